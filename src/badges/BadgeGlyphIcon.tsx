@@ -9,7 +9,7 @@ const GEO_BOX = '0 0 24 24';
 
 type Look = { size: number; color: string };
 
-/** A badge's glyph without its lens. */
+/** A badge's icon without the lens around it. */
 export function BadgeGlyphIcon({ badgeKey, ...look }: Look & { badgeKey: string }) {
   return <GlyphDrawing glyph={badgeGlyphOf(badgeKey)} {...look} />;
 }

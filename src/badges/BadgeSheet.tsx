@@ -13,7 +13,7 @@ import { badgeDescription, badgeGradeLine, badgeProgressText, badgeTitle } from 
 
 type Props = { badge: Badge; onClose: () => void };
 
-/** What a badge is for, and how far its next grade is. */
+/** Describes a badge, and shows the progress to its next grade. */
 export function BadgeSheet({ badge, onClose }: Props) {
   const { t, i18n } = useTranslation();
   const { key, grade, maxGrade } = badge;

@@ -29,14 +29,14 @@ type Props = {
   badgeKey: string;
   context: BadgeContext;
   grade: number;
-  /** Missing: earned once. */
+  /** Without it, the badge has a single grade. */
   maxGrade?: number;
   hidden?: boolean;
   isNew?: boolean;
   reveal?: BadgeReveal;
 };
 
-/** One badge as a lens: glyph, grade tag, and a sparkle while it is new. */
+/** A badge as a lens, with its icon, a grade tag, and a sparkle while it is new. */
 export const BadgeSigil = memo(function BadgeSigil({
   badgeKey,
   context,
@@ -112,7 +112,7 @@ export const BadgeSigil = memo(function BadgeSigil({
 type GlyphBoxProps = {
   lens: LensGeometry;
   opacity?: BadgeReveal['glyph'];
-  /** The opacity of the whole, with which the other is multiplied. */
+  /** Opacity of the whole badge, multiplied with `opacity`. */
   within?: BadgeReveal['glyph'];
   children: ReactNode;
 };

@@ -9,20 +9,22 @@ import { stepsPosition, stepsSegments } from './badgeState';
 
 type Props = {
   badge: Badge;
-  /** Without it the strip takes the room that there is. */
+  /** Without it the strip fills the available width. */
   width?: number;
-  /** How far it is filled, in segments, while it rises. */
+  /** Animated fill, in segments. */
   position?: Animated.Value;
 };
 
 const { height, gap, radius, maxSegments } = badgesScreen.strip;
 
-/** The way to the top grade: one segment for each, or one for the whole of a long ladder. */
+/**
+ * Progress to the top grade: one segment per grade, or a single one if there are too many grades.
+ */
 export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: Props) {
   const [measured, setMeasured] = useState(0);
   const segments = stepsSegments(badge.maxGrade, maxSegments);
   const segment = ((width ?? measured) - (segments - 1) * gap) / segments;
-  // A hair further than its width, or an empty segment would keep a sliver.
+  // Slightly more than the segment's width, because rounding can leave a sliver visible.
   const empty = -segment - stroke.hair;
   const filled = stepsPosition(badge, maxSegments);
   return (
@@ -40,7 +42,7 @@ export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: P
             })
           : empty * (1 - clamp01(filled - index));
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the strip
+          // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
           <View key={index} style={styles.track}>
             {segment > 0 && (
               <Animated.View style={[styles.fill, { transform: [{ translateX }] }]} />

@@ -21,7 +21,7 @@ type Props = {
   badge: Badge;
   width: number;
   height: number;
-  /** By how much its letters are larger. */
+  /** Font scale. */
   scale: number;
   onPress: (badge: Badge) => void;
   isNew?: boolean;
@@ -30,7 +30,7 @@ type Props = {
 
 const { tile, maxFontScale } = badgesScreen;
 
-/** One badge of the list: its lens, its name, and how far its next grade is. */
+/** A badge in the list: its lens, its name, and the progress to its next grade. */
 export const BadgeTile = memo(function BadgeTile(props: Props) {
   return isHiddenBadge(props.badge) ? <SecretTile {...props} /> : <OpenTile {...props} />;
 });
@@ -46,7 +46,7 @@ function SecretTile({ badge, width, height, scale }: Props) {
       style={[styles.tile, { width, height }]}
     >
       <BadgeSigil badgeKey={badge.key} context="tile" grade={0} hidden />
-      {/* No strip and no number stand below it. */}
+      {/* Three lines, because there is no strip or number below. */}
       <Name text={label} scale={scale} color={colors.textDim} lines={3} />
     </View>
   );
@@ -90,7 +90,7 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
   );
 }
 
-/** While the badge rises, today's lens comes in over the earlier one. */
+/** After a new grade, cross-fades from the previous lens to the current one. */
 function Lens({
   badge,
   isNew,
@@ -127,7 +127,7 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
         style={[styles.nameText, { color }]}
         lines={lines}
         height={height}
-        // A long word may go back to the size that it has without large letters.
+        // At a large font size, a long word may shrink back to its default size.
         minScale={fit.minScale.text / scale}
         maxFontScale={maxFontScale}
       >
@@ -137,7 +137,7 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
   );
 }
 
-/** Holds a tile's place until the badges are known. */
+/** Shown while the badges load. */
 export const BadgeTilePlaceholder = memo(function BadgeTilePlaceholder(
   size: Pick<Props, 'width' | 'height'>,
 ) {

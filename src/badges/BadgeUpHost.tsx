@@ -24,11 +24,11 @@ const ABOVE_ALL = 9000;
 const plateMaxWidth = 440;
 
 type Props = {
-  /** Clears the way for the badges screen. */
+  /** Closes whatever would cover the badges screen. */
   onBeforeOpen?: () => void;
 };
 
-/** Shows the plate of a new badge grade at the top of its window. */
+/** Shows a new badge grade in a plate at the top of the screen or modal. */
 export function BadgeUpHost({ onBeforeOpen }: Props) {
   const insets = useSafeAreaInsets();
   const current = useBadgeUps((state) => state.current);
@@ -43,7 +43,7 @@ export function BadgeUpHost({ onBeforeOpen }: Props) {
   );
 }
 
-/** Unknown while the player has not opened the badges, and never told of a secret. */
+/** Unknown until the badges have been loaded. Always undefined for a secret badge. */
 function cachedMaxGrade(badgeKey: string): number | undefined {
   const answer = queryClient.getQueryData<BadgesAnswer>(BADGES_QUERY_KEY);
   const badge = answer?.badges.find(({ key }) => key === badgeKey);

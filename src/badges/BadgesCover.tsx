@@ -18,9 +18,9 @@ export type BadgesCoverState =
   | {
       kind: 'goal';
       badge: Badge | null;
-      /** Nothing is left to climb. */
+      /** True if every badge has its top grade. */
       allDone: boolean;
-      /** Earned of all. */
+      /** Number of earned badges, and of all badges. */
       x: number;
       y: number;
     };
@@ -29,7 +29,9 @@ type Props = { state: BadgesCoverState; onPress?: (badge: Badge) => void };
 
 const { maxFontScale } = badgesScreen;
 
-/** Over the badges: the one whose next grade is closest, and how many are earned. */
+/**
+ * The header of the badges: the badge closest to its next grade, and the number of earned badges.
+ */
 export const BadgesCover = memo(function BadgesCover({ state, onPress }: Props) {
   const { t } = useTranslation();
   if (state.kind === 'goal') return <Goal {...state} onPress={onPress} />;
@@ -112,7 +114,7 @@ function Goal({ badge, allDone, x, y, onPress }: GoalProps) {
 
 type LineProps = { lines: 'tag' | 'subtitle'; style: object; children: string | null };
 
-/** It keeps its height without words, so that the others keep their place. */
+/** Has a fixed height, so that an empty line does not move the others. */
 function Line({ lines, style, children }: LineProps) {
   const height = lineHeight[lines] * useFontScale(maxFontScale);
   return (

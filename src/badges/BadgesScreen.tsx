@@ -24,7 +24,7 @@ import { useNewBadges } from './useNewBadges';
 
 const { grid, maxFontScale } = badgesScreen;
 
-/** All badges by sections, as a track of the album tab. */
+/** The badges track of the album tab. */
 export function BadgesScreen() {
   const { t } = useTranslation();
   const { width: windowWidth } = useWindowDimensions();
@@ -131,10 +131,10 @@ function SectionTitle({ section, scale }: SectionProps) {
 
 function Placeholders(size: { width: number; height: number }) {
   return Array.from({ length: badgesScreen.loadingTiles / grid.columns }, (_, row) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: they hold places
+    // biome-ignore lint/suspicious/noArrayIndexKey: placeholders are identical
     <View key={row} style={[styles.row, row > 0 && styles.nextRow]}>
       {Array.from({ length: grid.columns }, (_, column) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: they hold places
+        // biome-ignore lint/suspicious/noArrayIndexKey: placeholders are identical
         <BadgeTilePlaceholder key={column} {...size} />
       ))}
     </View>

@@ -16,13 +16,13 @@ import type { LensGeometry } from './lensGeometry';
 
 type LensProps = { lens: LensGeometry };
 
-/** The rim that shows below an earned lens. */
+/** The rim below an earned lens. */
 export function LensRim({ lens: { C, e } }: LensProps) {
   const disc = { width: C, height: C, borderRadius: C / 2, left: e / 2, top: e };
   return <View style={[styles.rim, disc]} />;
 }
 
-/** An earned lens. At its top grade the glass shows the strata of four eras. */
+/** An earned lens. At the top grade, its glass shows the strata of four eras. */
 export function LensBody({ lens, strata }: LensProps & { strata: boolean }) {
   const { S, C, G, cx, cy, gloss } = lens;
   const id = useId();
@@ -53,7 +53,7 @@ export function LensBody({ lens, strata }: LensProps & { strata: boolean }) {
   );
 }
 
-/** The hollow of a badge not yet earned. A secret one is ringed with dashes. */
+/** The empty slot of a badge that is not earned yet. Secret badges have a dashed ring. */
 export function LensNest({ lens, secret }: LensProps & { secret: boolean }) {
   const { S, C, G, cx, cy, e, dash, dashR } = lens;
   const disc = { width: C, height: C, borderRadius: C / 2, left: e / 2 };

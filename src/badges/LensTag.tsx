@@ -7,7 +7,7 @@ import type { LensGeometry } from './lensGeometry';
 type TagProps = { lens: LensGeometry; bars: number; barsBefore: number; ladder: boolean };
 type Step = NonNullable<BadgeReveal['step']>;
 
-/** The tag below a lens: one bar per grade. With a step it passes from the grade before. */
+/** The tag below a lens, with one bar per grade. `step` animates it from the previous grade. */
 export function LensTag({ lens, bars, barsBefore, ladder, step }: TagProps & { step?: Step }) {
   const { left, top, w, h } = lens.tag;
   const box = [styles.tag, { left, top, width: w, height: h }];

@@ -13,7 +13,7 @@ const secret = (key: string) => badge(key, { hidden: true });
 const layout = (badges: Badge[]) =>
   badgeSections(badges).map(({ id, items }) => [id, items.map(({ key }) => key)]);
 
-test('badges stand in their sections, in the order of the server', () => {
+test('groups badges into sections, in the order of the server', () => {
   expect(
     layout([
       badge('minerals'),
@@ -34,19 +34,19 @@ test('badges stand in their sections, in the order of the server', () => {
   ]);
 });
 
-test('secrets alone make one section', () => {
+test('puts secret badges into one section if there are no others', () => {
   expect(layout([secret('hidden'), secret('hidden-1'), badge('cleanRead')])).toEqual([
     [null, ['hidden', 'hidden-1']],
   ]);
   expect(layout([badge('longPause')])).toEqual([]);
 });
 
-test('only a plain true hides a badge', () => {
+test('hides a badge only if `hidden` is exactly true', () => {
   const sent = (hidden: unknown) => isHiddenBadge({ ...badge('fog'), hidden } as Badge);
   expect([true, 'true', 1, undefined].map(sent)).toEqual([true, false, false, false]);
 });
 
-test('the real world and dry beds rest on a model', () => {
+test('credits a model for real-world badges and dry beds', () => {
   expect(['aurora', 'dryBed', 'hidden-10', 'summit'].map(hasModelSource)).toEqual([
     true,
     true,
@@ -62,9 +62,9 @@ test.each([
   [0, '0'],
   [12, '12'],
   [-1, '-1'],
-])('grade %p is written %p', (grade, text) => expect(romanGrade(grade)).toBe(text));
+])('formats grade %p as %p', (grade, text) => expect(romanGrade(grade)).toBe(text));
 
-test('secret and retired grades are not earned', () => {
+test('does not count the grades of secret and retired badges', () => {
   const badges = [
     badge('fog', { grade: 2 }),
     badge('snow'),
@@ -81,14 +81,17 @@ test.each([
   ['km', 3.456, 7.5, 'ru', '3,4', '7,5'],
   ['km', 0, 10, 'en', '0.0', '10'],
   [undefined, 999.9, 1000, 'en', '999', '1,000'],
-])('progress in %p: %p of %p in %s', (unit, progress, nextThreshold, lang, current, target) => {
-  expect(badgeProgressReadout(badge('walker', { unit, progress, nextThreshold }), lang)).toEqual({
-    current,
-    target,
-  });
-});
+])(
+  'formats progress in %p: %p of %p in %s',
+  (unit, progress, nextThreshold, lang, current, target) => {
+    expect(badgeProgressReadout(badge('walker', { unit, progress, nextThreshold }), lang)).toEqual({
+      current,
+      target,
+    });
+  },
+);
 
-test('the top grade has nothing left to read out', () => {
+test('has no progress at the top grade', () => {
   expect(badgeProgressReadout(badge('fog', { nextThreshold: null }), 'en')).toBeNull();
   expect(badgeProgressReadout(badge('fog', { nextThreshold: undefined }), 'en')).toBeNull();
 });

@@ -2,10 +2,10 @@ import { formatCount } from '@/cards/numberTexts';
 import type { Badge } from '@/contract/badges';
 import { reachedNumber } from '@/i18n/reachedNumber';
 
-/** Never shown again, whatever the server sends. */
+/** Hidden, even if the server still sends them. */
 const RETIRED_BADGE_KEYS = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
 
-/** Earned through weather, sky and tide. */
+/** Earned by weather, astronomical events and tides. */
 const REAL_WORLD_BADGE_KEYS = new Set([
   'sunset',
   'afterRain',
@@ -22,7 +22,7 @@ const REAL_WORLD_BADGE_KEYS = new Set([
   'afterStorm',
 ]);
 
-/** What stands for secret badges of the real world. */
+/** Placeholder keys of secret real-world badges. */
 const REAL_WORLD_HIDDEN_KEYS = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
 
 export const BADGE_SECTION_ORDER = [
@@ -48,20 +48,20 @@ const sectionByKey = new Map(
   ),
 );
 
-/** The opening section has no id. */
+/** The first section has no id. */
 export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
 
 export const isRealWorldBadge = (key: string) =>
   REAL_WORLD_BADGE_KEYS.has(key) || REAL_WORLD_HIDDEN_KEYS.has(key);
 
-/** The badge rests on a model, of the weather or of dry beds, that is named as its source. */
+/** True if the badge depends on a weather or river model, which has to be credited. */
 export const hasModelSource = (key: string) => REAL_WORLD_BADGE_KEYS.has(key) || key === 'dryBed';
 
 export const badgeShown = (key: string) => !RETIRED_BADGE_KEYS.has(key);
 export const shownBadges = (badges: readonly Badge[]) =>
   badges.filter(({ key }) => badgeShown(key));
 export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;
-/** Shown, and no secret. */
+/** Badges that are neither retired nor secret. */
 export const openBadges = (badges: readonly Badge[]) =>
   shownBadges(badges).filter((badge) => !isHiddenBadge(badge));
 
@@ -69,7 +69,9 @@ export function badgeSectionOf(key: string): BadgeSectionId | null {
   return isRealWorldBadge(key) ? 'realWorld' : (sectionByKey.get(key) ?? null);
 }
 
-/** The sections in the order of the screen, empty ones left out. Secrets close the last one. */
+/**
+ * The sections in display order, without empty ones. Secret badges are added to the last section.
+ */
 export function badgeSections(badges: readonly Badge[]): BadgeSection[] {
   const secrets: Badge[] = [];
   const sections = [null, ...BADGE_SECTION_ORDER].map((id): BadgeSection => ({ id, items: [] }));
@@ -96,7 +98,7 @@ export function earnedGrades(badges: readonly Badge[] | null | undefined): numbe
   return openBadges(badges).reduce((sum, { grade }) => sum + Math.max(0, grade), 0);
 }
 
-/** How far the next grade is; null at the top. */
+/** Progress to the next grade, or null at the top grade. */
 export function badgeProgressReadout(
   { progress, nextThreshold, unit }: Badge,
   lang: string,

@@ -1,7 +1,9 @@
 import type { BadgeKey } from '@/contract/badgeKeys';
 import type { IconName, MaterialIconName } from '@/foundation/ui/iconNames';
 
-/** Drawn in a box of 24. Paths are lines; a filled circle or ellipse has none. */
+/**
+ * Coordinates are in a 24 x 24 box. Paths are stroked; a filled circle or ellipse has no stroke.
+ */
 export type GeoShape =
   | { kind: 'path'; d: string; flatEnds?: boolean }
   | { kind: 'ellipse'; cx: number; cy: number; rx: number; ry: number; filled?: boolean };
@@ -25,10 +27,10 @@ const geo = (...shapes: GeoShape[]): BadgeGlyph => ({ family: 'geo', shapes });
 const ion = (name: IconName): BadgeGlyph => ({ family: 'ion', name });
 const mci = (name: MaterialIconName): BadgeGlyph => ({ family: 'mci', name });
 
-/** For a badge without a sign of its own. */
+/** For badges without their own icon. */
 const plainGlyph = ion('ellipse-outline');
 
-/** Some badges have a sign already, and no words yet. */
+/** Includes badges that have no texts yet. */
 const glyphs: Record<BadgeKey, BadgeGlyph> & Record<string, BadgeGlyph> = {
   aurora: plainGlyph,
   walker: ion('footsteps-outline'),
@@ -96,7 +98,7 @@ const glyphs: Record<BadgeKey, BadgeGlyph> & Record<string, BadgeGlyph> = {
   thousandth: mci('counter'),
   fullMoon: geo(disc(12, 12, 8.5), disc(9, 10, 2, true), disc(15, 15, 1.5, true)),
   layerRead: geo(disc(12, 12, 8.5), line('M5 9 H19', true), line('M5 15 H19', true)),
-  // Reeds over water
+  // Reeds above water.
   freshWater: geo(
     line('M2 19 Q4.5 17 7 19 T12 19 T17 19 T22 19'),
     line('M8 16.5 V12'),
@@ -109,6 +111,6 @@ const glyphs: Record<BadgeKey, BadgeGlyph> & Record<string, BadgeGlyph> = {
 };
 
 export const secretGlyph = ion('help');
-/** A later server may have badges that this version has never heard of. */
+/** Newer servers can send badges that this version does not know. */
 export const badgeGlyphOf = (key: string): BadgeGlyph =>
   (Object.hasOwn(glyphs, key) && glyphs[key]) || plainGlyph;

@@ -8,11 +8,13 @@ const { grid, tile, sectionGap, sectionTitleGap } = badgesScreen;
 export const badgeTileWidth = (windowWidth: number): number =>
   Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
 
-/** All heights grow with the player's letters, by `scale`. */
+/** Heights grow with the font scale. */
 export const badgeTileHeight = (scale: number): number => tile.base + tile.textBlock * scale;
 const headerHeight = (scale: number) => sectionGap + lineHeight.subtitle * scale + sectionTitleGap;
 
-/** Between the cover and the rows, so that the tiles begin where the album's cells do. */
+/**
+ * Space below the header plate, so that the tiles start at the same height as the album's cells.
+ */
 export function badgeHeadSpace(rows: readonly BadgeGridRow[], scale: number): number {
   const first = rows[0]?.kind === 'header' ? headerHeight(scale) : 0;
   return first > chipRowSlotHeight ? chipRowSlotHeight : chipRowSlotHeight - first;
@@ -20,7 +22,7 @@ export function badgeHeadSpace(rows: readonly BadgeGridRow[], scale: number): nu
 
 export type RowPlace = { offset: number; length: number };
 
-/** Where each row stands from the top of the list. */
+/** Offset and height of each row in the list. */
 export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): RowPlace[] {
   let offset = albumScreen.bodyTop + headPlate.height + badgeHeadSpace(rows, scale);
   return rows.map((row) => {
@@ -32,7 +34,7 @@ export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): Ro
   });
 }
 
-/** To where the list scrolls so that the row stands in its middle; null when it is in view already. */
+/** The scroll offset that centres the row, or null if the row is already visible. */
 export function scrollToRow(
   { offset, length }: RowPlace,
   shown: { offset: number; height: number },

@@ -20,30 +20,30 @@ test.each<[string, Badge[], string | undefined, boolean | undefined]>([
     false,
   ],
   [
-    'of equals the first',
+    'the first of several equal ones',
     [badge('reader', { progress: 5 }), badge('walker', { progress: 5 })],
     'reader',
     false,
   ],
   [
-    'the furthest up when all others are done',
+    'the highest grade if all others are complete',
     [badge('snow', { grade: 1 }), badge('reader', top), badge('walker', top)],
     'reader',
     true,
   ],
-  ['no goal among secrets', [badge('hidden-1', { hidden: true })], undefined, undefined],
-])('the nearest goal is %s', (_, badges, key, allDone) => {
+  ['none if all badges are secret', [badge('hidden-1', { hidden: true })], undefined, undefined],
+])('picks the next goal: %s', (_, badges, key, allDone) => {
   const goal = nearestGoal(badges);
   expect([goal?.badge.key, goal?.allDone]).toEqual([key, allDone]);
 });
 
-test('secrets count among all, retired ones nowhere', () => {
+test('counts secret badges in the total, and ignores retired ones', () => {
   const earned = ['a', 'b', 'c'].map((key) => badge(key, { grade: 1 }));
   const rest = [badge('d'), badge('e'), badge('f', { grade: 1, hidden: true }), badge('streak')];
   expect(badgesCount([...earned, ...rest])).toEqual({ x: 3, y: 6 });
 });
 
-test('a section is cut into rows that never mix', () => {
+test('starts a new row for each section', () => {
   const badges = [...'abcdefg'].map((key) => badge(key));
   const rows = badgeGridRows([badge('summit'), ...badges], 3);
   expect(rows.map((row) => (row.kind === 'header' ? row.section : [row.key, row.first]))).toEqual([
@@ -57,7 +57,7 @@ test('a section is cut into rows that never mix', () => {
   expect([rowIndexOf(rows, 'e'), rowIndexOf(rows, 'none')]).toEqual([2, -1]);
 });
 
-test('seeing the badges clears their mark and nothing else', () => {
+test('clears only the `isNew` flag of seen badges', () => {
   const fresh = badge('fog', { isNew: true });
   const old = badge('snow');
   expect(badgesServerNew([fresh, old, badge('x', { isNew: true, hidden: true })])).toEqual(
@@ -69,7 +69,7 @@ test('seeing the badges clears their mark and nothing else', () => {
   expect(badgesSeenData(seen)).toBe(seen);
 });
 
-test('a badge rises from where it was last shown', () => {
+test('animates a badge from the state in which it was last shown', () => {
   const before = badgesSnapshotOf([badge('fog', { grade: 1, progress: 30, nextThreshold: 50 })], 5);
   const now = [badge('fog', { grade: 2 }), badge('snow', { grade: 1 }), badge('reader')];
   expect(badgesRise(before, now)).toEqual(

@@ -10,7 +10,7 @@ import { stepFraction } from './badgeState';
 
 export type BadgeGoal = {
   badge: Badge;
-  /** Nothing is left to climb: the badge is the one furthest up. */
+  /** True if every badge has its top grade. `badge` is then the one with the highest grade. */
   allDone: boolean;
 };
 
@@ -20,11 +20,11 @@ export type BadgeGridRow =
       kind: 'tiles';
       key: string;
       items: Badge[];
-      /** The first row of its section. */
+      /** True for the first row of its section. */
       first: boolean;
     };
 
-/** The greatest by the measure; of equals the first. */
+/** The badge with the highest value, or the first if several are equal. */
 function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badge | null {
   let winner: Badge | null = null;
   for (const badge of badges) {
@@ -33,7 +33,10 @@ function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badg
   return winner;
 }
 
-/** Weather cannot be hurried, so real-world badges are no goal while another is left. */
+/**
+ * The badge closest to its next grade. Real-world badges are never a goal, because the player
+ * cannot influence the weather.
+ */
 export function nearestGoal(badges: readonly Badge[]): BadgeGoal | null {
   const open = openBadges(badges);
   const climbing = open.filter(
@@ -46,7 +49,7 @@ export function nearestGoal(badges: readonly Badge[]): BadgeGoal | null {
   return furthest && { badge: furthest, allDone: true };
 }
 
-/** Earned of all, secrets counted among all. */
+/** Number of earned badges, and of all badges including secret ones. */
 export function badgesCount(badges: readonly Badge[]): { x: number; y: number } {
   const earned = openBadges(badges).filter(({ grade }) => grade > 0);
   return { x: earned.length, y: shownBadges(badges).length };
@@ -76,7 +79,7 @@ export function badgesServerNew(badges: readonly Badge[]): Set<string> {
   return new Set(fresh.map(({ key }) => key));
 }
 
-/** The very same answer when nothing in it was new. */
+/** Returns the same object if nothing was new, to avoid a re-render. */
 export function badgesSeenData(answer: BadgesAnswer): BadgesAnswer {
   if (!answer.badges.some(({ isNew }) => isNew === true)) return answer;
   return {

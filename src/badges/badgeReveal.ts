@@ -2,22 +2,22 @@ import type { Animated } from 'react-native';
 
 type AnimatedNumber = Animated.Value | Animated.AnimatedInterpolation<number>;
 
-/** The entrance of a new grade, as animated values. */
+/** Animated values for a new grade. */
 export type BadgeReveal = {
-  /** Opacity of the body and of the tag. */
+  /** Opacity of lens and tag. */
   field: AnimatedNumber;
   fieldScale: AnimatedNumber;
-  /** Opacity of the glyph and of the sparkle. */
+  /** Opacity of icon and sparkle. */
   glyph: AnimatedNumber;
-  /** Only for a badge of several grades. */
+  /** Only for a badge with several grades. */
   step?: {
     tagScale: AnimatedNumber;
-    /** 1 to 0: the bars of the grade before. */
+    /** From 1 to 0: the bars of the previous grade. */
     fade: AnimatedNumber;
-    /** 0 to 1, and a little beyond: the bars of the new grade. */
+    /** From 0 to slightly above 1: the bars of the new grade. */
     enter: Animated.Value;
     enterScaleY: AnimatedNumber;
-    /** 0 to 1: the passage to the look of the top grade. */
+    /** From 0 to 1: the change to the look of the top grade. */
     cross: AnimatedNumber;
   };
 };

@@ -15,22 +15,25 @@ test.each([
   [1, 1, false, 'single', 0],
   [1, undefined, false, 'single', 0],
   [2, 3, true, 'hidden', 0],
-])('grade %p of %p, hidden %p: %s with %p bars', (grade, maxGrade, hidden, kind, bars) => {
-  expect(badgeState(grade, maxGrade, hidden)).toEqual({ kind, bars });
-});
+])(
+  'with grade %p of %p and hidden %p, is %s with %p bars',
+  (grade, maxGrade, hidden, kind, bars) => {
+    expect(badgeState(grade, maxGrade, hidden)).toEqual({ kind, bars });
+  },
+);
 
 test.each<[string, Partial<Badge>, number, number]>([
-  ['half way', {}, 0.5, 1.5],
-  ['behind its own grade', { progress: 5 }, 0, 1],
-  ['nothing between the grades', { nextThreshold: 10 }, 0, 1],
-  ['top', { grade: 3, nextThreshold: null }, 1, 3],
-  ['first steps', { grade: 0, progress: 4, nextThreshold: 10 }, 0.4, 0.4],
-])('%s', (_, rest, fraction, position) => {
+  ['halfway', {}, 0.5, 1.5],
+  ['less than the current grade needs', { progress: 5 }, 0, 1],
+  ['two grades with the same threshold', { nextThreshold: 10 }, 0, 1],
+  ['top grade', { grade: 3, nextThreshold: null }, 1, 3],
+  ['before the first grade', { grade: 0, progress: 4, nextThreshold: 10 }, 0.4, 0.4],
+])('calculates the progress: %s', (_, rest, fraction, position) => {
   expect(stepFraction(badge(rest))).toBeCloseTo(fraction);
   expect(stepsPosition(badge(rest), 5)).toBeCloseTo(position);
 });
 
-test('too many grades share one segment', () => {
+test('uses a single segment if there are too many grades', () => {
   const long = badge({ maxGrade: 8, progress: 100, thresholds: [10, 400] });
   expect([stepsSegments(8, 5), stepsSegments(5, 5), stepsSegments(0, 5)]).toEqual([1, 5, 1]);
   expect(stepsPosition(long, 5)).toBe(0.25);

@@ -3,9 +3,12 @@ import { clamp01 } from '@/foundation/clamp01';
 import { badgeSet } from '@/tokens/layout';
 
 export type BadgeState = {
-  /** Secret, not yet earned, earned once, on the way up, or at the top grade. */
+  /**
+   * In this order: secret, not earned, earned with a single grade, between two grades, at the top
+   * grade.
+   */
   kind: 'hidden' | 'nest' | 'single' | 'steps' | 'ladder';
-  /** Grade bars on the lens tag; without bars there is no tag. */
+  /** Number of bars on the lens tag. Without bars the tag is hidden. */
   bars: number;
 };
 
@@ -25,7 +28,7 @@ export function badgeState(
     : { kind: 'steps', bars: tagBars(grade) };
 }
 
-/** The share of the way from the current grade to the next. */
+/** Progress from the current grade to the next, 0 to 1. */
 export function stepFraction({ grade, progress, nextThreshold, thresholds }: Badge): number {
   if (nextThreshold === null || nextThreshold === undefined) return 1;
   const base = grade > 0 ? (thresholds[grade - 1] ?? 0) : 0;
@@ -33,11 +36,11 @@ export function stepFraction({ grade, progress, nextThreshold, thresholds }: Bad
   return span > 0 ? clamp01((progress - base) / span) : 0;
 }
 
-/** A strip has one segment per grade; too many grades share a single one. */
+/** One segment per grade, or a single segment if there are too many grades. */
 export const stepsSegments = (maxGrade: number, mostSegments: number) =>
   maxGrade > mostSegments ? 1 : Math.max(1, maxGrade);
 
-/** How far the strip is filled, in segments. */
+/** Number of filled segments, with fractions. */
 export function stepsPosition(badge: Badge, mostSegments: number): number {
   const { grade, maxGrade, progress, thresholds } = badge;
   const atTop = badge.nextThreshold === null || badge.nextThreshold === undefined;

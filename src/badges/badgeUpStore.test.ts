@@ -15,7 +15,7 @@ const shown = () => useBadgeUps.getState().current?.key ?? null;
 const fog = { key: 'fog', grade: 1 };
 const snow = { key: 'snow', grade: 2 };
 
-/** What shows at each change, with the moment of it. */
+/** Records each change of the visible plate, with its time. */
 function watch(): [number, string | null][] {
   const start = Date.now();
   const changes: [number, string | null][] = [];
@@ -35,7 +35,7 @@ afterEach(() => {
   jest.runAllTimers();
 });
 
-test('two grades make two journal lines at once and two plates one after another', () => {
+test('adds journal entries for two grades at once, but shows their plates one after another', () => {
   const changes = watch();
   const quiet = { key: 'madeUp', grade: 1, quiet: true };
   enqueueBadgeUps([fog, { key: 'streak', grade: 1 }, snow, quiet]);
@@ -53,7 +53,7 @@ test('two grades make two journal lines at once and two plates one after another
   ]);
 });
 
-test('a plate put away makes room for the next, and late ones queue up', () => {
+test('shows the next plate after one is dismissed, and queues later ones', () => {
   enqueueBadgeUps([fog]);
   jest.advanceTimersByTime(1000);
   enqueueBadgeUps([snow]);
@@ -65,7 +65,7 @@ test('a plate put away makes room for the next, and late ones queue up', () => {
   expect(shown()).toBe('snow');
 });
 
-test('held plates wait, and the first comes with the release', () => {
+test('delays plates while another screen is open, and shows the first one when it closes', () => {
   setBadgeUpsHeld(true);
   enqueueBadgeUps([fog, snow]);
   jest.advanceTimersByTime(10_000);
@@ -82,7 +82,7 @@ test('held plates wait, and the first comes with the release', () => {
   expect(shown()).toBe('snow');
 });
 
-test('a screen that goes does not let plates over a scan that has begun', () => {
+test('keeps delaying plates during a scan, even if another screen closes', () => {
   setBadgeUpsHeld(true);
   setBadgeUpsHeld(true, 'scan');
   enqueueBadgeUps([fog]);
@@ -94,8 +94,8 @@ test('a screen that goes does not let plates over a scan that has begun', () => 
 });
 
 test.each([
-  ['released before the first delay ends, the plate keeps its moment', true, 'fog'],
-  ['still held when it ends, nothing shows', false, null],
+  ['shows the plate on time if the other screen closes before the first delay ends', true, 'fog'],
+  ['shows nothing if the other screen is still open after the first delay', false, null],
 ])('%s', (_, release, expected) => {
   enqueueBadgeUps([fog]);
   jest.advanceTimersByTime(300);

@@ -12,13 +12,13 @@ const BADGE_UP_FIRST_DELAY_MS = 700;
 const BADGE_UP_SHOW_MS = 3600;
 const BADGE_UP_GAP_MS = 220;
 
-/** One plate. The number tells it from every other of this run. */
+/** One plate. `seq` distinguishes two plates for the same badge. */
 export type BadgeUpEvent = { key: string; grade: number; seq: number };
 
 type BadgeUps = {
-  /** The plate that is due now. */
+  /** The visible plate. */
   current: BadgeUpEvent | null;
-  /** Those after it. */
+  /** Plates that are shown later. */
   waiting: readonly BadgeUpEvent[];
 };
 
@@ -26,7 +26,7 @@ export const useBadgeUps = create<BadgeUps>()(() => ({ current: null, waiting: [
 
 const holders = new Set<Holder>();
 let lastSeq = 0;
-/** Keeps the queue's next step from coming. There is none while it rests. */
+/** Cancels the timer for the queue's next step. Null if no timer is running. */
 let stopClock: (() => void) | null = null;
 
 type Clock = (end: () => void) => (() => void) | null;
@@ -52,7 +52,7 @@ function showNext(): void {
   useBadgeUps.setState({ current: next, waiting });
   hapticBadgeUp();
   soundBadgeUp();
-  // The last one may wait for its answer; the next one that comes takes its place.
+  // While a screen reader is on, the last plate stays until the player acts or a new plate arrives.
   const offer = waiting.length === 0;
   after((end) => passAfter(BADGE_UP_SHOW_MS, end, { offer }), takeAway);
 }
@@ -62,7 +62,7 @@ function takeAway(): void {
   after(pause(BADGE_UP_GAP_MS), showNext);
 }
 
-/** Writes each grade into the journal at once, and shows its plate when its turn comes. */
+/** Adds each grade to the journal at once, and queues its plate. */
 export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined): void {
   for (const { key, grade, quiet } of badgeUps ?? []) {
     if (!badgeShown(key)) continue;
@@ -81,7 +81,10 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
   }
 }
 
-/** While another screen covers the map, plates wait. The one that shows stays its time. */
+/**
+ * Delays further plates while another screen or a scan covers the map. A visible plate stays for
+ * its normal time.
+ */
 export function setBadgeUpsHeld(hold: boolean, by: Holder = 'screen'): void {
   if (hold) holders.add(by);
   else holders.delete(by);

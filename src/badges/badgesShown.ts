@@ -2,7 +2,7 @@ import type { Badge } from '@/contract/badges';
 import { openBadges } from './badgeCatalogue';
 import { stepsPosition } from './badgeState';
 
-/** The grade and the strip position at which a badge was last shown. */
+/** The grade and filled segments with which a badge was last shown. */
 type BadgeShown = { grade: number; pos: number };
 export type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
 
@@ -17,7 +17,10 @@ export function badgesSnapshotOf(badges: readonly Badge[], mostSegments: number)
   );
 }
 
-/** From where each badge rose since the snapshot; null when none did. */
+/**
+ * The previous state of each badge whose grade has risen since the snapshot, or null if there is
+ * none.
+ */
 export function badgesRise(
   snapshot: BadgesSnapshot | undefined,
   badges: readonly Badge[],

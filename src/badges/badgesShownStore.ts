@@ -1,7 +1,10 @@
 import { onPlayerChange } from '@/session/sessionStore';
 import type { BadgesSnapshot } from './badgesShown';
 
-/** The badges as the player saw them last; undefined before the first look in this run. */
+/**
+ * The badges as the player last saw them. Undefined until they are shown in this session of the
+ * app.
+ */
 let shown: BadgesSnapshot | undefined;
 
 export const badgesShownSnapshot = () => shown;

@@ -1,7 +1,7 @@
 import { eras } from '@/cards/eras';
 import { badgeSet, stroke } from '@/tokens/layout';
 
-/** The sizes in which a badge is drawn. */
+/** The places where badges are shown, each with its own size. */
 export const BADGE_CONTEXTS = ['sheet', 'tile', 'event', 'mini'] as const;
 export type BadgeContext = (typeof BADGE_CONTEXTS)[number];
 
@@ -9,7 +9,7 @@ export type LensGeometry = ReturnType<typeof lensGeometry>;
 
 const round = (value: number) => Math.round(value * 1000) / 1000;
 
-/** The point at an angle in degrees, from twelve o'clock and clockwise. */
+/** The point at an angle in degrees, clockwise from twelve o'clock. */
 export function clockPoint(cx: number, cy: number, radius: number, degrees: number) {
   const angle = (degrees * Math.PI) / 180;
   return { x: round(cx + radius * Math.sin(angle)), y: round(cy - radius * Math.cos(angle)) };
@@ -26,7 +26,7 @@ function glossOf(cx: number, cy: number, glass: number) {
   };
 }
 
-/** Every band runs down to the bottom of the glass; the next one covers its lower part. */
+/** Every band extends to the bottom of the glass. The next band covers its lower part. */
 function strataOf(cy: number, glass: number) {
   const top = cy - glass / 2;
   let y = top;
@@ -37,7 +37,7 @@ function strataOf(cy: number, glass: number) {
   });
 }
 
-/** On the bottom edge of the box, over the rim of the lens. */
+/** At the bottom edge of the box, above the lens's rim. */
 function tagOf(side: number, context: BadgeContext, strokeWidth: number) {
   const { w, h, bar, barH, gap } = badgeSet[context].tag;
   const barsAt = (count: number) => {
@@ -60,7 +60,7 @@ function tagOf(side: number, context: BadgeContext, strokeWidth: number) {
     bar,
     barH,
     barY: h / 2 - barH / 2,
-    /** Where the bars stand, for each number of them. */
+    /** Positions of the bars, indexed by the number of bars. */
     bars: Array.from({ length: badgeSet.tagMaxBars + 1 }, (_, count) => barsAt(count)),
   };
 }
@@ -77,7 +77,7 @@ function sparkleOf(side: number, strokeWidth: number) {
   return { cx, cy, outer: outer * side, path, strokeWidth };
 }
 
-/** A badge's lens: the body at the top of its box, the rim showing below it. */
+/** Geometry of a badge's lens: the body at the top of its box, with the rim visible below. */
 export function lensGeometry(context: BadgeContext) {
   const { box: S, edge: e, glass: G, glyph, dash } = badgeSet[context];
   const strokeWidth = context === 'mini' ? stroke.hair : stroke.base;

@@ -11,7 +11,10 @@ import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { type RowPlace, scrollToRow } from './badgeGridLayout';
 import { type BadgeGridRow, rowIndexOf } from './badgeLists';
 
-/** A plate or a link leads to one badge: each time it is pressed, its row comes into view. */
+/**
+ * Scrolls to the badge in the URL parameters. `visit` changes with each press, so that repeated
+ * links scroll again.
+ */
 export function useBadgeInView(
   rows: readonly BadgeGridRow[],
   places: readonly RowPlace[],

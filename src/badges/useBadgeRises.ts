@@ -8,12 +8,12 @@ import { albumScreen, badgesScreen } from '@/tokens/screens';
 import { type BadgesSnapshot, badgesRise, badgesSnapshotOf } from './badgesShown';
 import { badgesShownSnapshot, rememberBadgesShown } from './badgesShownStore';
 
-/** A badge on its way from the grade at which it was last shown. */
+/** Animation of a badge from the grade with which it was last shown. */
 export type BadgeRise = {
   fromGrade: number;
-  /** 0 to 1: from the earlier lens to the one of today. */
+  /** From 0 to 1: from the previous lens to the current one. */
   fade: Animated.Value;
-  /** Of the strip, in segments. */
+  /** Number of filled segments in the strip. */
   position: Animated.Value;
 };
 
@@ -34,7 +34,7 @@ function risesOf(badges: readonly Badge[]): Rises | null {
   );
 }
 
-/** Badges whose grade rose since the player last looked play it once, one after another. */
+/** Animates badges whose grade has risen since the player last saw them, one after another. */
 export function useBadgeRises(badges: readonly Badge[] | null, inView: boolean) {
   const reduceMotion = useReduceMotion();
   const rises = useMemo(() => (badges && inView ? risesOf(badges) : null), [badges, inView]);

@@ -58,7 +58,7 @@ function createScore({ stepped, first, complete }: Kind) {
   };
 }
 
-/** The entrance of one plate: the lens, its glyph, the new grade on its tag, and the words. */
+/** Animates a plate: the lens, its icon, the new grade on the tag, and the text. */
 export function useBadgeUpScore(
   grade: number,
   maxGrade: number | undefined,
@@ -88,7 +88,7 @@ export function useBadgeUpScore(
   }, [score, reduceMotion]);
 
   return {
-    /** Absent once the lens stands still. */
+    /** Undefined after the animation. */
     reveal: playing && !reduceMotion ? score.reveal : undefined,
     textStyle: score.textStyle,
   };

@@ -21,7 +21,7 @@ async function visitBadges() {
   return { ...view, marked: () => [...view.result.current] };
 }
 
-it('marks new badges for a whole visit, and tells the server once', async () => {
+it('marks new badges until the player leaves, and reports them to the server once', async () => {
   const tell = jest.spyOn(api, 'markBadgesSeen').mockResolvedValue(undefined);
   const { marked, rerender } = await visitBadges();
   expect(marked()).toEqual(['walker']);
@@ -35,7 +35,7 @@ it('marks new badges for a whole visit, and tells the server once', async () => 
   expect(tell).toHaveBeenCalledTimes(1);
 });
 
-it('marks them again after a report that was lost', async () => {
+it('marks the badges again if the report failed', async () => {
   const tell = jest.spyOn(api, 'markBadgesSeen').mockRejectedValue(new Error('lost'));
   tell.mockClear();
   const { marked, rerender } = await visitBadges();

@@ -14,8 +14,8 @@ const forgetNews = () =>
   );
 
 /**
- * The badges that were new when the player came to look. They stay marked for the whole visit, and the
- * server hears once that they were seen.
+ * Badges that were new when the player opened the list. They stay marked until the player leaves.
+ * They are reported to the server as seen.
  */
 export function useNewBadges(
   badges: readonly Badge[] | null,
@@ -34,7 +34,7 @@ export function useNewBadges(
         told = true;
         if (over) forgetNews();
       },
-      // The next visit marks them again, and tells the server again.
+      // The badges stay new, so the next visit reports them again.
       () => {},
     );
     return () => {

@@ -42,7 +42,7 @@ export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: strin
       <View style={styles.content}>
         <CardPosterSkeleton width={width} />
         {lines.map((line, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: lines are identified by position
           <View key={index} style={[styles.line, line]} />
         ))}
       </View>

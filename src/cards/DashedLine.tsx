@@ -26,7 +26,7 @@ export const DashedLine = memo(function DashedLine({
       }
     >
       {Array.from({ length: count }, (_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dash is its place in the line
+        // biome-ignore lint/suspicious/noArrayIndexKey: dashes are identified by position
         <View key={index} style={[styles.dash, mark, { backgroundColor: color }]} />
       ))}
     </View>

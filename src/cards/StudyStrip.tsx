@@ -35,7 +35,7 @@ export const StudyStrip = memo(function StudyStrip({
       <View style={styles.cells}>
         {Array.from({ length: cells }, (_, index) => (
           <Seg
-            // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place in the row
+            // biome-ignore lint/suspicious/noArrayIndexKey: cells are identified by position
             key={index}
             ink={index < filled ? colors.text : null}
             fill={index === filled - 1 ? pour : null}

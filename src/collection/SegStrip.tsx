@@ -9,7 +9,7 @@ export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (strin
   return (
     <View style={styles.strip} {...silent}>
       {inks.map((ink, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+        // biome-ignore lint/suspicious/noArrayIndexKey: ticks are identified by position
         <Seg key={index} ink={ink} />
       ))}
     </View>

@@ -37,7 +37,7 @@ export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
     <View {...silent} style={styles.origin}>
       {sparks.map((progress, index) => (
         <Spark
-          // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
+          // biome-ignore lint/suspicious/noArrayIndexKey: sparks are identified by position
           key={index}
           {...{ index, count, distMin, distMax, progress }}
           ink={index % 2 === 0 ? ink : otherInk}

@@ -86,7 +86,7 @@ function Gauge(props: Props) {
       </View>
       {levels.lit.map((opacity, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the column
+          // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
           key={index}
           style={[
             styles.segment,

@@ -12,7 +12,7 @@ import { studyFactText } from './studyFactText';
 
 const { fact: measures, maxFontScale } = study;
 
-/** A fact as a sentence; `onOverflow`, where there is a shorter one to change to. */
+/** A fact as a sentence. `onOverflow` is set if there is a shorter version, and switches to it. */
 export function useFactLine(fact: StudyFact | null | undefined) {
   const { t, i18n } = useTranslation();
   const [tooLong, setTooLong] = useState<StudyFact | null>(null);
@@ -26,7 +26,7 @@ export function useFactLine(fact: StudyFact | null | undefined) {
 
 type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => void };
 
-/** In the height of three lines: what runs longer is worded shorter or, where that is not enough, written smaller. */
+/** Fits the text into three lines. Longer text switches to the shorter version, or else shrinks. */
 export function FactWords({ text, style, onOverflow }: Props) {
   const scale = useFontScale(maxFontScale);
   const line = type.body.lineHeight * scale;

@@ -5,14 +5,14 @@ import { duration } from '@/tokens/layout';
 
 type Props = {
   from: ReactNode;
-  /** Takes its place as soon as it is given. */
+  /** Replaces `from` as soon as it is set. */
   to: ReactNode;
-  /** Otherwise it does so at once, without a fade. */
+  /** Fades. Otherwise the content is replaced at once. */
   live: boolean;
   height: number;
 };
 
-/** A slot in which one thing gives way to another. */
+/** A slot whose content is replaced once. */
 export function FadeSwap({ from, to, live, height }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   const [swapped, setSwapped] = useState(false);

@@ -7,7 +7,7 @@ import { stoneBox } from './stoneShape';
 
 type Props = { width: number; rock: StoneRock | null };
 
-/** A small stone, in the colour of its rock's age. */
+/** A small stone icon, in the colour of its rock's era. */
 export const Pebble = memo(function Pebble({ width, rock }: Props) {
   return (
     <View style={[styles.pebble, stoneBox(width), { backgroundColor: crustFill(rock) }]}>

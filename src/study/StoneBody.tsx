@@ -16,23 +16,23 @@ type Props = {
   width: number;
   height: number;
   paint: string;
-  /** What shows inside, once that is known. */
+  /** Icon of the content, once it is known. */
   glyph?: MaterialIconName | null;
-  /** It grows into its place. */
+  /** Animates the icon. */
   glyphLive?: boolean;
   /** A light runs across the stone. */
   glint?: boolean;
-  /** Lies over everything until it has come off. */
+  /** Covers everything else until the player has removed it. */
   crust?: ReactNode;
-  /** In place of the glyph. */
+  /** Replaces the icon. */
   inside?: ReactNode;
-  /** Makes the stone a key. */
+  /** Makes the stone a button. */
   onPress?: () => void;
   a11yLabel: string;
   a11yHint?: string;
 };
 
-/** A stone: its rim, what is inside, and its crust. */
+/** A stone: its rim, its content and its crust. */
 export const StoneBody = memo(function StoneBody(props: Props) {
   const { width, height, paint, glyph, glyphLive = false, inside, crust } = props;
   const { onPress, a11yLabel, a11yHint } = props;
@@ -126,7 +126,7 @@ function StoneGlint({ width, height }: { width: number; height: number }) {
 const styles = StyleSheet.create({
   stone: { alignSelf: 'center' },
   outline: { boxShadow: depth.raised },
-  // What falls off the stone stays within its shape.
+  // Clips falling pieces of crust to the stone's shape.
   surface: { overflow: 'hidden' },
   inside: {
     position: 'absolute',

@@ -11,22 +11,25 @@ import { type CrustPiece, crustPieces } from './crustGeometry';
 import { type CrustOwner, type CrustTouch, createCrustRun } from './crustRunActions';
 
 type Props = CrustOwner & {
-  /** Of the stone, which the crust covers exactly. */
+  /** Size of the stone, which the crust covers exactly. */
   width: number;
   height: number;
   paint: string;
-  /** Each change lets the crust come off by itself. */
+  /** Each change removes the crust automatically. */
   sweepToken: number;
-  /** Each change brings it back whole, for a new attempt. */
+  /** Each change restores the whole crust, for another attempt. */
   resetToken: number;
 };
 
-/** The crust of a stone: it comes off in pieces under the finger. The stone gives it its shape. */
+/**
+ * The crust of a stone. It breaks off in pieces under the finger. The parent must clip it to the
+ * stone's shape.
+ */
 export const StoneCrust = memo(function StoneCrust(props: Props) {
   const { width, height, paint, sweepToken, resetToken } = props;
   const { allowAll, enabled, onTouch, onCleared } = props;
   const pieces = useMemo(() => crustPieces(width, height), [width, height]);
-  // What comes off falls in front of what is below it.
+  // Later pieces are rendered first, so that a falling piece passes in front of those below it.
   const falling = useMemo(() => [...pieces].reverse(), [pieces]);
 
   const attempt = useRef(resetToken);
@@ -62,7 +65,7 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
 type Run = ReturnType<typeof createCrustRun>;
 
 function touchHandlers(run: Run) {
-  /** The crust's upper left corner on the page. */
+  /** The crust's top left corner on the page. */
   let origin = { x: 0, y: 0 };
   const touchesOf = ({ nativeEvent }: GestureResponderEvent): CrustTouch[] =>
     nativeEvent.changedTouches.map(({ identifier, pageX, pageY }) => ({
@@ -79,7 +82,7 @@ function touchHandlers(run: Run) {
       origin = { x: pageX - locationX, y: pageY - locationY };
       run.touch(touchesOf(event));
     },
-    // A second finger, while the first one is down.
+    // Called for a second finger while the first one is still down.
     onResponderStart: (event: GestureResponderEvent) => run.touch(touchesOf(event)),
     onResponderMove: (event: GestureResponderEvent) => run.move(touchesOf(event)),
     onResponderEnd: (event: GestureResponderEvent) => run.lift(touchesOf(event)),
@@ -91,7 +94,7 @@ function touchHandlers(run: Run) {
 const { fallDy, waitOpacity } = homeCall.rub;
 const breath = { low: waitOpacity, halfMs: duration.scanSweep / 2 };
 
-/** The crust holds its last pieces until the answer is there, and breathes meanwhile. */
+/** Pulses the last pieces while they wait for the response. */
 function useWaitingBreath(waiting: boolean) {
   const [opacity] = useState(() => new Animated.Value(1));
   const still = useReduceMotion();
@@ -128,7 +131,8 @@ const Piece = memo(function Piece({ piece, paint, fall }: PieceProps) {
 
 const styles = StyleSheet.create({
   crust: StyleSheet.absoluteFill,
-  // The crust takes the touches: a piece that falls would take them along.
+  // Only the crust receives touches. If a piece were the touch target, the touch position would be
+  // relative to it while it falls.
   piece: { position: 'absolute', pointerEvents: 'none' },
   film: { flex: 1, backgroundColor: colors.crustFilm },
 });

@@ -11,10 +11,10 @@ import { useLiveReveal } from './useLiveReveal';
 type Place = { cx: number; cy: number; ink: string };
 
 const { halo } = reveal;
-/** How bright it still is at the stone's edge, and halfway out. */
+/** Opacity at the stone's edge and halfway out. */
 const fading = { edge: 0.85, halfway: 0.3 };
 
-/** The light behind a stone that held something new. */
+/** The light behind a stone with something new in it. */
 export function StoneHalo({ cx, cy, ink, width, live }: Place & { width: number; live: boolean }) {
   const id = useSvgId();
   const opacity = useFadeAt(useLiveReveal(live), halo.startMs, halo.inMs);
@@ -43,7 +43,7 @@ export function StoneHalo({ cx, cy, ink, width, live }: Place & { width: number;
   );
 }
 
-/** Sparks that fly out from the stone once. */
+/** Sparks that fly out of the stone once. */
 export function StoneSparks({ cx, cy, ink, size }: Place & { size: 'medium' | 'large' }) {
   const [{ count, startMs, staggerMs, lifeMs, distMin, distMax }] = useState(reveal.sparks[size]);
   const [sparks] = useState(() => Array.from({ length: count }, () => new Animated.Value(0)));
@@ -60,7 +60,7 @@ export function StoneSparks({ cx, cy, ink, size }: Place & { size: 'medium' | 'l
     <View style={[styles.origin, { left: cx, top: cy }]}>
       {sparks.map((progress, index) => (
         <Spark
-          // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
+          // biome-ignore lint/suspicious/noArrayIndexKey: sparks are identified by position
           key={index}
           index={index}
           count={count}

@@ -14,7 +14,7 @@ import { useLiveReveal } from './useLiveReveal';
 
 const { maxFontScale } = homeCall;
 
-/** Under a closed stone. */
+/** The text under a closed stone. */
 export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (
   <View style={styles.before}>
     <FitWrapText
@@ -31,11 +31,11 @@ export const StoneBeforeLines = ({ first, second }: { first: string; second: str
   </View>
 );
 
-/** What was inside. `s` is the text size. */
+/** The stone's content as text. `s` is the font scale. */
 export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
   return (
     <View style={styles.result}>
-      {/* The stone above is called so. */}
+      {/* Hidden, because the stone above has the same label. */}
       <View {...silent} style={[styles.line, { height: lineHeight.title * s }]}>
         <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
           {face.title}
@@ -57,7 +57,7 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
 
 type QuietProps = { text: string | null; height: number; live: boolean };
 
-/** What is good to know, and does not ask for attention. */
+/** An additional, muted line of text. */
 export function StoneQuietLine({ text, height, live }: QuietProps) {
   const view = useSeenAt(
     useLiveReveal(live),

@@ -13,16 +13,16 @@ import type { StoneFace } from './stoneResult';
 import { STONE_ACCENT_MS } from './stoneSize';
 
 type Props = {
-  /** Null while the stone is closed: the row keeps its place. */
+  /** Null while the stone is closed. The row then only reserves space. */
   face: StoneFace | null;
   xpGained: number;
   live: boolean;
   finished: boolean;
-  /** The moment in which the latest step of the study fills in. */
+  /** Called when the newest study step is animated. */
   onAccent?: () => void;
 };
 
-/** One row under an opened stone: what it did for its shelf, and the experience. */
+/** The row under an opened stone: the change in the collection, and XP. */
 export const StoneRow = memo(function StoneRow({ face, xpGained, ...props }: Props) {
   const state = revealStateOf(props);
   return (
@@ -50,7 +50,8 @@ type ChipProps = { face: StoneFace; state: RevealState; onAccent?: () => void };
 function StoneChip({ face, state, onAccent }: ChipProps) {
   const { chip, studyLevel, studySteps, stepFills } = face;
   const [first] = useState(state);
-  // It is heard also when the player has skipped to the end by then.
+  // Uses the initial state, so that the sound also plays if the player has skipped the animation by
+  // then.
   useMoment(first, STONE_ACCENT_MS, onAccent);
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
   if (chip === null) return null;
@@ -62,7 +63,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
       {studyLevel !== null && (
         <View style={styles.strip}>
           {Array.from({ length: studySteps }, (_, step) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place in the strip
+            // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position
             <View key={step} style={styles.step}>
               {step < studyLevel && (
                 <Animated.View
@@ -82,7 +83,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
 
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
-  // The row keeps a distance that only a poster's credit needs.
+  // Removes a margin that only a poster's credit needs.
   row: { marginTop: -momentScreen.attributionGap },
   chip: {
     flex: 1,

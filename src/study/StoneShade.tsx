@@ -4,7 +4,7 @@ import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
 import { colors } from '@/tokens/palette';
 
-/** Light from above makes a stone round. It covers whatever it lies in. */
+/** Shading that makes a stone look round. Fills its parent. */
 export const StoneShade = memo(function StoneShade() {
   const id = useSvgId();
   return (

@@ -15,10 +15,10 @@ jest.mock('@/platform/follow/followed', () => jest.requireActual('@/platform/fol
 
 const pieces = crustPieces(252, 212);
 const { fallMs } = homeCall.rub;
-/** Until the crust holds on to its last pieces. */
+/** Number of pieces that can fall before the response arrives. */
 const cap = 26;
 
-test('the pieces cover the stone without a gap', () => {
+test('covers the stone with pieces without gaps', () => {
   expect(pieces).toHaveLength(42);
   expect(pieces.slice(0, 7).map(({ width }) => width)).toEqual(Array(7).fill(36));
   const column = pieces.filter(({ col }) => col === 0);
@@ -26,7 +26,7 @@ test('the pieces cover the stone without a gap', () => {
   expect(diagonalOrder(pieces).slice(0, 4)).toEqual([0, 1, 7, 2]);
 });
 
-test('a fast stroke takes all that lies on its way', () => {
+test('removes all pieces on the path of a fast stroke', () => {
   const across = piecesUnderStroke(pieces, { x: 0, y: 18 }, { x: 252, y: 18 });
   expect(across).toEqual([0, 1, 2, 3, 4, 5, 6]);
   expect(piecesUnderStroke(pieces, { x: 18, y: 18 }, { x: 18, y: 18 })).toEqual([0]);
@@ -49,7 +49,7 @@ function begin(first: Partial<CrustOwner> = {}) {
 
 const touch = (at: Point, id = 0) => [{ id, at }];
 
-/** The whole stone, line by line. */
+/** Rubs the whole stone, row by row. */
 function rubAll(run: ReturnType<typeof createCrustRun>) {
   run.touch(touch({ x: 0, y: 18 }));
   for (let y = 18; y < 212; y += 35) {
@@ -62,7 +62,7 @@ function rubAll(run: ReturnType<typeof createCrustRun>) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('holds its last pieces until the answer is there, and lets them fall by themselves', () => {
+test('keeps the last pieces until the response arrives, then drops them automatically', () => {
   const { run, owner, onHeld, fallen, know } = begin();
   rubAll(run);
   jest.advanceTimersByTime(5000);
@@ -75,7 +75,7 @@ test('holds its last pieces until the answer is there, and lets them fall by the
   expect(owner.onCleared).toHaveBeenCalledTimes(1);
 });
 
-test('a finger from before its return takes nothing; a new touch does', () => {
+test('ignores a finger that was down before the crust was restored, but not a new touch', () => {
   const { run, owner, fallen } = begin();
   rubAll(run);
   run.restore();
@@ -90,7 +90,7 @@ test('a finger from before its return takes nothing; a new touch does', () => {
   expect(owner.onTouch).toHaveBeenCalledTimes(2);
 });
 
-test('comes off by itself at an even pace, after its return when it is coming back', () => {
+test('removes the crust automatically at an even pace, and waits if the crust is being restored', () => {
   const { run, owner, know } = begin();
   know();
   run.touch(touch({ x: 126, y: 106 }));

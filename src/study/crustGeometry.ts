@@ -2,9 +2,9 @@ import { homeCall } from '@/tokens/screens';
 
 export type Point = { x: number; y: number };
 
-/** One piece of the crust, in pixels from its top left corner. */
+/** One piece of the crust. Positions are in pixels from the crust's top left corner. */
 export type CrustPiece = {
-  /** Row by row. */
+  /** Counted row by row. */
   index: number;
   col: number;
   row: number;
@@ -14,13 +14,13 @@ export type CrustPiece = {
   height: number;
   cx: number;
   cy: number;
-  /** Opacity of the dark film over it. */
+  /** Opacity of the dark film over the piece. */
   shade: number;
 };
 
 const { cols, rows, brush, autoFinish, autoMs, crustShade } = homeCall.rub;
 
-/** Neighbours share whole edges, so that no gap shows what is inside. */
+/** Neighbouring pieces share their rounded edges, so that there are no gaps. */
 export function crustPieces(width: number, height: number): CrustPiece[] {
   const edge = (size: number, at: number, count: number) => Math.round((at * size) / count);
   return Array.from({ length: rows * cols }, (_, index) => {
@@ -43,7 +43,7 @@ export function crustPieces(width: number, height: number): CrustPiece[] {
   });
 }
 
-/** So many pieces may fall before it is known what is inside. */
+/** Number of pieces that can fall before the content is known. */
 export const crustCapCount = (count: number): number => Math.ceil(count * autoFinish);
 
 function distanceToStroke(p: Point, a: Point, b: Point): number {
@@ -54,7 +54,7 @@ function distanceToStroke(p: Point, a: Point, b: Point): number {
   return Math.hypot(p.x - a.x - t * along.x, p.y - a.y - t * along.y);
 }
 
-/** What a finger reaches on its way from `a` to `b`, however fast it went. */
+/** Indices of the pieces on a finger's path from `a` to `b`, at any speed. */
 export const piecesUnderStroke = (
   pieces: readonly CrustPiece[],
   a: Point,
@@ -65,11 +65,14 @@ export const piecesUnderStroke = (
     .filter(({ cx, cy }) => distanceToStroke({ x: cx, y: cy }, a, b) <= reach)
     .map(({ index }) => index);
 
-/** The order in which the crust comes off by itself: from the upper left corner to the lower right. */
+/**
+ * The order in which the crust is removed automatically: from the top left to the bottom right
+ * corner.
+ */
 export const diagonalOrder = (pieces: readonly CrustPiece[]): number[] =>
   [...pieces]
     .sort((a, b) => a.col + a.row - b.col - b.row || a.row - b.row)
     .map(({ index }) => index);
 
-/** Between two pieces, when a whole crust of `count` comes off by itself. */
+/** Time between two pieces when a whole crust of `count` pieces is removed automatically. */
 export const sweepStepMs = (count: number): number => (count > 0 ? autoMs / count : autoMs);

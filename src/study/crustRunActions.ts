@@ -13,26 +13,26 @@ import {
   sweepStepMs,
 } from './crustGeometry';
 
-/** What the screen says of its stone now. */
+/** The current props of the screen that shows the stone. */
 export type CrustOwner = {
-  /** It is known what is inside: every piece may fall. Until then the crust holds on to its last ones. */
+  /** True once the content is known. Until then the last pieces do not fall. */
   allowAll: boolean;
-  /** Whether a new touch counts. */
+  /** True if new touches are accepted. */
   enabled: boolean;
-  /** A touch begins, and has not taken anything yet. */
+  /** Called when a touch begins, before it removes anything. */
   onTouch: () => void;
-  /** The last piece falls. */
+  /** Called when the last piece falls. */
   onCleared: () => void;
 };
 
-/** A finger, with where it stands on the crust. */
+/** A finger, with its position on the crust. */
 export type CrustTouch = { id: number; at: Point };
 
 const { fallMs, hapticEvery } = homeCall.rub;
 
 /**
- * The crust at work: one record, changed by fingers and timers, while the screen draws nothing anew.
- * `onHeld` hears that the last pieces hold on until the answer is there.
+ * State of the crust, changed by fingers and timers without re-rendering the screen. Calls `onHeld`
+ * when the last pieces have to wait for the response.
  */
 export function createCrustRun(
   measured: readonly CrustPiece[],
@@ -42,10 +42,10 @@ export function createCrustRun(
   let pieces = measured;
   const order = diagonalOrder(pieces);
   const cap = crustCapCount(pieces.length);
-  /** For each piece, from 0 in its place to 1 when it has fallen. */
+  /** One value per piece: 0 in place, 1 fallen. */
   const values = pieces.map(() => followed(0));
   const fallen = new Set<number>();
-  /** Where each finger was last. One that is not in here takes nothing. */
+  /** The last position of each finger. Fingers that are missing here remove nothing. */
   const strokes = new Map<number, Point>();
   let latest = owner;
   let rubbed = 0;
@@ -60,7 +60,7 @@ export function createCrustRun(
     timer = undefined;
   };
 
-  /** False when the crust holds on to it. */
+  /** Returns false if the piece cannot fall yet. */
   const drop = (index: number): boolean => {
     const value = values[index];
     if (!value || fallen.has(index)) return true;
@@ -112,7 +112,7 @@ export function createCrustRun(
 
   return {
     values,
-    /** The window may have changed its size; what has fallen stays so. */
+    /** Updates the layout after the window was resized. Fallen pieces stay fallen. */
     measure: (again: readonly CrustPiece[]) => {
       pieces = again;
     },
@@ -137,20 +137,23 @@ export function createCrustRun(
       for (const { id } of touches) strokes.delete(id);
     },
     liftAll: () => strokes.clear(),
-    /** What the screen says has changed. */
+    /** Applies changed props. */
     follow: (next: CrustOwner) => {
       const freed = next.allowAll && !latest.allowAll;
       latest = next;
       if (freed && auto) startAuto();
     },
-    /** Comes off by itself. */
+    /** Removes the crust automatically. */
     sweep: () => {
       auto = true;
       stepMs = sweepStepMs(pieces.length);
       if (returning) pendingSweep = true;
       else startAuto();
     },
-    /** Comes back whole. A finger that is still down takes nothing until it has been lifted. */
+    /**
+     * Restores the whole crust. A finger that is still down removes nothing until it has been
+     * lifted.
+     */
     restore: () => {
       stop();
       auto = false;

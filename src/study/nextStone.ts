@@ -1,13 +1,15 @@
 import type { PouchSummary } from '@/contract/pouch';
 
-/** Phone and server do not agree on the second. */
+/** Device and server clock can differ slightly. */
 const marginMs = 1000;
-/** When the stone was due and is not there yet. */
+/** Retry interval if the stone is late. */
 const againMs = 60_000;
-/** A timer cannot wait longer than some weeks. */
+/** Browsers fire a timer at once if its delay is above 24.8 days. */
 const longestMs = 24 * 60 * 60_000;
 
-/** In how many milliseconds a pouch is worth reading again for its next stone; false when never. */
+/**
+ * Milliseconds until the pouch should be refetched for its next stone, or false if there is none.
+ */
 export function nextStoneReadMs(pouch: PouchSummary | null, nowMs: number): number | false {
   const dueMs = Date.parse(pouch?.nextHomeStoneAt ?? '');
   if (!pouch || pouch.full || Number.isNaN(dueMs)) return false;

@@ -13,7 +13,7 @@ type Stone = Omit<UnseenStone, 'answer'>;
 async function ask(stone: Stone): Promise<StoneOpenAnswer> {
   const { stoneId } = stone;
   const earlier = unseenStone(stoneId);
-  // Before it is sent: the app may be closed while the request is on its way.
+  // Persist it before sending the request: the app can be closed while the request is in flight.
   const kept = earlier ?? { ...stone, answer: null };
   if (!earlier) keepStone(kept);
   try {
@@ -21,8 +21,8 @@ async function ask(stone: Stone): Promise<StoneOpenAnswer> {
     keepStone({ ...kept, answer });
     return answer;
   } catch (error) {
-    // Any other refusal says nothing of an earlier try, whose answer was lost. The phone's system makes such
-    // tries by itself.
+    // Other errors do not prove that an earlier attempt failed: its response can be lost. Android's
+    // HTTP client also repeats requests on its own.
     if (error instanceof ApiError && stoneOpenFailure(error.code) === 'gone') {
       dropStone(stoneId);
       dropPouchStone(stoneId);
@@ -34,8 +34,8 @@ async function ask(stone: Stone): Promise<StoneOpenAnswer> {
 const askOnce = createSharedRequest<StoneOpenAnswer>();
 
 /**
- * Opens a stone, once: whoever asks for the same one meanwhile, or again after its answer was lost, hears
- * the same. The phone keeps it until its inside has been seen.
+ * Opens a stone exactly once. Parallel calls, and retries after a lost response, return the same
+ * result. The stone stays persisted until the player has seen its content.
  */
 export function openStone(stone: Stone): Promise<StoneOpenAnswer> {
   const { stoneId } = stone;
@@ -44,9 +44,9 @@ export function openStone(stone: Stone): Promise<StoneOpenAnswer> {
   return askOnce(stoneId, () => ask(stone));
 }
 
-/** The server tells a lost answer again for some minutes only. */
+/** Requests lost responses again at once. The server can repeat them for a few minutes only. */
 export function askForLostAnswers(pouch: PouchAnswer): void {
-  // It would be answered with the question to sign in, out of nowhere.
+  // The request would open the login wall without any action of the player.
   if (guestWallKnown()) return;
   for (const stone of lostAnswers(pouch, useUnseenStones.getState().kept)) {
     openStone(stone).catch(() => {});

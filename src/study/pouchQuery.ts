@@ -30,7 +30,7 @@ async function readStones(): Promise<StonesEntry> {
   return stones ? { available: true, stones } : { available: false, stones: null };
 }
 
-/** Reads again at the moment when the next stone comes, so that no screen goes on waiting for it. */
+/** Refetches when the next stone is due, so that screens do not keep counting down. */
 const whenStoneComes =
   <Entry>(summaryOf: (entry: Entry) => PouchSummary | null) =>
   ({ state }: Query<Entry>): number | false =>
@@ -38,7 +38,10 @@ const whenStoneComes =
 
 const useSignedIn = () => useSession((session) => session.accessToken !== null);
 
-/** What the player carries, as far as he has seen what came of it: stones to open, samples to study. */
+/**
+ * The pouch, with stones to open and samples to study. Results that the player has not seen yet are
+ * left out.
+ */
 export function usePouch() {
   const lang = useLocaleStore((state) => state.lang);
   const stones = useUnseenStones(({ kept }) => kept);
@@ -60,7 +63,7 @@ export function usePouch() {
   });
 }
 
-/** What was inside the stones, on its shelves. */
+/** The collection of minerals from opened stones. */
 export function useStoneCollection() {
   const unseen = useUnseenStones(({ kept }) => kept);
   const select = useCallback(

@@ -3,8 +3,8 @@ import { formatRelative } from '@/i18n/durations';
 import type { Translate } from '@/i18n/translate';
 
 /**
- * The pouch in one line. `pending`: a stone that a scan has earned is on its way. `nowMs`: on the server's
- * clock, which names the next stone's time.
+ * The status of the pouch in one line. `pending` is true while a stone earned by a scan is on its
+ * way. `nowMs` is the server's time, because the next stone's time comes from the server.
  */
 export function pouchStatusText(
   t: Translate,
@@ -19,7 +19,7 @@ export function pouchStatusText(
   return t('home.tray.next', { when: formatRelative(t, pouch.nextHomeStoneAt, nowMs) });
 }
 
-/** The shelves that hold something; what turns up in any rock comes last. */
+/** Shelves that are not empty. The shelf for minerals from any rock is last. */
 export function shelfSections<Shelf extends Pick<StoneShelf, 'found' | 'caption'>>(
   shelves: readonly Shelf[],
 ): Shelf[] {

@@ -19,11 +19,11 @@ const age = (bottomMa: number | null, topMa: number | null, label: string | null
 const rock = (family: string, its: StoneRock['age'] = null) => ({ family, age: its }) as StoneRock;
 
 test.each([
-  ['a small screen', { width: 360, height: 640 }, { top: 24, bottom: 0 }, 217, 182],
-  ['hardly any height', { width: 360, height: 480 }, { top: 24, bottom: 0 }, 180, 151],
-  ['a large one', { width: 412, height: 892 }, { top: 24, bottom: 24 }, 260, 218],
-  ['hardly any width', { width: 240, height: 892 }, { top: 0, bottom: 0 }, 144, 121],
-])('the stone on %s', (_, frame, insets, width, height) => {
+  ['a small size', { width: 360, height: 640 }, { top: 24, bottom: 0 }, 217, 182],
+  ['very little height', { width: 360, height: 480 }, { top: 24, bottom: 0 }, 180, 151],
+  ['a large size', { width: 412, height: 892 }, { top: 24, bottom: 24 }, 260, 218],
+  ['very little width', { width: 240, height: 892 }, { top: 0, bottom: 0 }, 144, 121],
+])('sizes the stone for a screen with %s', (_, frame, insets, width, height) => {
   expect(stoneSize(frame, insets, 1)).toEqual({ width, height });
 });
 
@@ -31,12 +31,12 @@ test.each([
   ['quiet', 740, 740],
   ['medium', 1044, 740],
   ['large', 1740, 740],
-] as const)('a %s reveal ends', (loudness, normal, reduced) => {
+] as const)('calculates the duration of a %s reveal', (loudness, normal, reduced) => {
   expect(stoneRevealEndMs(loudness, false)).toBe(normal);
   expect(stoneRevealEndMs(loudness, true)).toBe(reduced);
 });
 
-test('a crust has the colour of its era, and none without an age', () => {
+test('colours a crust by its era, and leaves it neutral without an age', () => {
   for (const its of [null, age(null, 66), age(66, 66)]) {
     expect(crustFill(rock('CHALK', its))).toBe(colors.surfaceHigh);
   }
@@ -58,11 +58,11 @@ test.each([
     null,
     'Rock from your walk: not described in the source',
   ],
-])('what %j promises', (stone, here, text) => {
+])('describes the possible content of %j', (stone, here, text) => {
   expect(stoneBeforeText(t, stone, here)).toBe(text);
 });
 
-test('the rock under the player, with its age in words or numbers', () => {
+test('describes the rock under the player, with its age as a name or in numbers', () => {
   expect(underText(t, null, 'en')).toBe("The rock under you isn't known yet");
   expect(underText(t, rock('CHALK'), 'en')).toBe('Under you: chalk');
   expect(rockAgeText(t, rock('CHALK', age(100, 66, 'Late Cretaceous')), 'en')).toMatch(
@@ -76,12 +76,12 @@ test.each([
   [{ full: false, count: 0 }, true, /on its way/],
   [{ full: false, count: 0 }, false, /^Empty/],
   [{ full: false, count: 2 }, false, /^Next stone: now/],
-])('the pouch %j, with a stone pending: %s', (pouch, pending, text) => {
+])('describes the pouch %j, with a stone pending: %s', (pouch, pending, text) => {
   const nextHomeStoneAt = '2020-01-01T00:00:00Z';
   expect(pouchStatusText(t, { nextHomeStoneAt, ...pouch } as PouchSummary, pending)).toMatch(text);
 });
 
-test('shelves that hold something, the one of any rock last', () => {
+test('lists shelves that are not empty, with the one for any rock last', () => {
   const shelves = [
     { id: 1, caption: 'anyRock', found: 1 },
     { id: 2, caption: 'typical', found: 0 },
@@ -94,7 +94,7 @@ const mineral = { name: { en: 'Quartz', ru: 'Кварц' }, scientific: 'SiO2', 
 const answer = (result: object, rest: object = {}) =>
   ({ result, replayed: false, nextOtherRock: null, ...rest }) as unknown as StoneOpenAnswer;
 
-test('the face of what was inside', () => {
+test('describes the content of a stone', () => {
   const known = { ...mineral, studyLevel: 2, studySteps: 0 };
   const again = answer({ kind: 'mineral', isNew: false, factUnlocked: {}, mineral: known });
   expect(stoneResultFace(t, 'ru', again)).toMatchObject({
@@ -113,11 +113,11 @@ test.each([
   ['medium', { kind: 'junk', isNew: true }, false],
   ['quiet', { kind: 'mineral', isNew: false }, false],
   ['quiet', { kind: 'mineral', isNew: true }, true],
-])('a %s moment: %j, told again: %s', (loudness, result, replayed) => {
+])('chooses a %s celebration for %j, replayed: %s', (loudness, result, replayed) => {
   expect(stoneLoudness(answer(result, { replayed }))).toBe(loudness);
 });
 
-test('the way to other rock', () => {
+test('describes the distance to a different rock', () => {
   const next = answer({}, { nextOtherRock: { pointId: 'p', distanceM: 1234 } });
   expect(stoneNextText(t, 'en', next)).toMatch(/1\.2 km away$/);
   expect(stoneNextText(t, 'en', answer({}))).toBeNull();

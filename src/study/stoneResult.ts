@@ -12,25 +12,25 @@ import { homeCall } from '@/tokens/screens';
 
 export const localized: (pair: TextPair, lang: string) => string = said;
 
-/** What an opened stone shows. */
+/** Texts and study progress of an opened stone. */
 export type StoneFace = {
   title: string;
-  /** Empty for odds and ends. */
+  /** Empty for junk. */
   scientific: string;
   note: string;
-  /** What it did for its shelf. */
+  /** The change in the collection. */
   chip: string | null;
-  /** Null for what is not studied. */
+  /** Null for content that cannot be studied. */
   studyLevel: number | null;
   studySteps: number;
-  /** The latest step of the study fills in before the player's eyes. */
+  /** True if the newest study step is animated. */
   stepFills: boolean;
 };
 
 export const mineralNote = (t: Translate, caption: string): string =>
   t(caption === 'anyRock' ? 'home.result.mineralNoteAny' : 'home.result.mineralNote');
 
-/** The mineral, or one of the odds and ends; null for what this version does not know. */
+/** The mineral or junk in the stone. Null for a kind that this version does not know. */
 export function insideOf(result: StoneResult): StoneMineral | StoneJunk | null {
   if (result.kind === 'mineral') return result.mineral;
   return result.kind === 'junk' ? result.junk : null;
@@ -77,7 +77,7 @@ export function stoneResultFace(
   };
 }
 
-/** Where other stones lie; null when the server knows of none. */
+/** The distance to stones of a different rock, or null if the server knows none. */
 export function stoneNextText(
   t: Translate,
   lang: string,
@@ -88,7 +88,7 @@ export function stoneNextText(
 
 export type StoneLoudness = 'quiet' | 'medium' | 'large';
 
-/** How much of a moment the opening is. What the server tells a second time is none. */
+/** Intensity of the celebration. A replayed response gets the quietest one. */
 export function stoneLoudness({
   result,
   replayed,
@@ -97,6 +97,6 @@ export function stoneLoudness({
   return result.kind === 'mineral' ? 'large' : 'medium';
 }
 
-/** What a refusal means for the stone: it is no longer there, or worth another try. */
+/** Whether an error code means that the stone no longer exists, or that a retry can help. */
 export const stoneOpenFailure = (code: string | null): 'gone' | 'retry' =>
   code === 'STONE_NOT_FOUND' ? 'gone' : 'retry';

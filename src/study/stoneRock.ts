@@ -8,14 +8,13 @@ import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { colors } from '@/tokens/palette';
 
-/** The ink of the era in which the rock formed. */
+/** The colour of the era in which the rock formed. */
 export function rockEraInk(rock: StoneRock | null): string | null {
   const { bottomMa = null, topMa = null } = rock?.age ?? {};
   if (bottomMa === null || topMa === null) return null;
   return leadSegment(ageSegments(bottomMa, topMa))?.token.ink ?? null;
 }
 
-/** The colour of a stone's crust. */
 export function crustFill(rock: StoneRock | null): string {
   const ink = rockEraInk(rock);
   return ink ? eraFieldColor(ink) : colors.surfaceHigh;
@@ -31,11 +30,11 @@ export function rockAgeText(t: Translate, rock: StoneRock | null, lang: string):
   return t('album.ageRange', { from: formatMa(bottomMa, lang), to: formatMa(topMa, lang) });
 }
 
-/** Within a sentence, Russian writes ages small. */
+/** Russian does not capitalise ages within a sentence. */
 const withinSentence = (age: string, lang: string) =>
   lang.startsWith('ru') ? age.charAt(0).toLowerCase() + age.slice(1) : age;
 
-/** What lies under the player. */
+/** Describes the rock under the player. */
 export function underText(t: Translate, rock: StoneRock | null, lang: string): string {
   if (!rock) return t('home.tray.underUnknown');
   const name = t(stoneRockLabelKey(rock.family));
@@ -47,11 +46,11 @@ export function underText(t: Translate, rock: StoneRock | null, lang: string): s
 
 type Stone = Pick<PouchStone, 'origin' | 'rock'>;
 
-/** A stone from home is of the rock on which it is opened. */
+/** A stone from home takes the rock of the place where it is opened. */
 export const stonePaintRock = (stone: Stone | null, here: StoneRock | null): StoneRock | null =>
   stone?.origin === 'home' ? here : (stone?.rock ?? null);
 
-/** What a closed stone promises. */
+/** Describes the possible content of a closed stone. */
 export function stoneBeforeText(t: Translate, stone: Stone | null, here: StoneRock | null): string {
   if (!stone) return '';
   const rock = stonePaintRock(stone, here);

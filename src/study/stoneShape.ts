@@ -3,7 +3,7 @@ import { homeCall } from '@/tokens/screens';
 const { radii, aspect } = homeCall.stone;
 const [topLeft, topRight, bottomRight, bottomLeft] = radii;
 
-/** No stone is round: each corner has a share of the width of its own. */
+/** Irregular corner radii, as fractions of the width, because no stone is perfectly round. */
 export const stoneCorners = (width: number) => ({
   borderTopLeftRadius: topLeft * width,
   borderTopRightRadius: topRight * width,

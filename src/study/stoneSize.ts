@@ -7,7 +7,7 @@ import type { StoneLoudness } from './stoneResult';
 
 type Size = { width: number; height: number };
 
-/** The three lines under an opened stone, at a text size of `s`. */
+/** Height of the three lines under an opened stone, at font scale `s`. */
 export const stoneLinesHeight = (s: number): number =>
   (lineHeight.title + lineHeight.readoutSm + lineHeight.caption) * s + 2 * space.xs;
 
@@ -17,7 +17,7 @@ export const stoneQuietHeight = (s: number): number => STONE_QUIET_LINES * lineH
 const { aspect, min, max, sideMin, gap, nameGap } = homeCall.stone;
 const { top, quietGap, minFooterGap, keysGap } = momentScreen;
 
-/** The largest stone with which everything around it fits one screen. */
+/** The largest stone that fits on one screen with everything around it. */
 export function stoneSize(
   frame: Size,
   insets: { top: number; bottom: number },
@@ -46,14 +46,14 @@ export function stoneSize(
 const { headline, summaryRows, counterTick, halo, sparks } = reveal;
 const { rowDelayMs, glintMs } = homeCall.reveal;
 
-/** When the row under the stone has come, and plays what is new in it. */
+/** When the row under the stone has appeared and animates the changes. */
 export const STONE_ACCENT_MS = rowDelayMs + summaryRows.inMs;
 
-/** When the last spark of a burst has gone out. */
+/** When the last spark of a burst has faded. */
 export const burstEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof sparks.large) =>
   startMs + (count - 1) * staggerMs + lifeMs;
 
-/** When a reveal has played to its end, in milliseconds after it began. */
+/** Duration of a reveal in milliseconds. */
 export function stoneRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
   const ends = [headline.inMs, STONE_ACCENT_MS + counterTick.ms];
   if (loudness !== 'quiet' && !reduceMotion) ends.push(burstEndMs(sparks[loudness]));

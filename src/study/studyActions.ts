@@ -12,7 +12,7 @@ async function ask(asked: Omit<UnseenStudy, 'answer'>): Promise<StudyAnswer> {
   const { cardId, targetStep } = asked;
   const earlier = unseenStudy(cardId, targetStep);
   const study = earlier ?? { ...asked, answer: null };
-  // Before it is sent: the app may be closed while the request is on its way.
+  // Persist it before sending the request: the app can be closed while the request is in flight.
   if (!earlier) keepStudy(study);
   try {
     const isNews = earlier !== undefined;
@@ -20,16 +20,16 @@ async function ask(asked: Omit<UnseenStudy, 'answer'>): Promise<StudyAnswer> {
     keepStudy({ ...study, answer });
     return answer;
   } catch (error) {
-    // Any other refusal says nothing of an earlier try, whose answer was lost. The phone's system makes such
-    // tries by itself.
+    // Other errors do not prove that an earlier attempt failed: its response can be lost. Android's
+    // HTTP client also repeats requests on its own.
     if (error instanceof ApiError && studyFailure(error.code) === 'gone') dropStudy(cardId);
     throw error;
   }
 }
 
 /**
- * Spends a creature's samples on its next star, once: whoever asks for it again after its answer was lost
- * hears the same. The phone keeps it until the new star has been seen.
+ * Spends a creature's samples on its next star exactly once. Retries after a lost response return
+ * the same result. The study stays persisted until the player has seen the new star.
  */
 export function studySamples(
   cardId: string,

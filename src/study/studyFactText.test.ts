@@ -53,7 +53,7 @@ it.each<[string, object, string]>([
   ['described', { year: 1822, author: ' ' }, 'Scientists have known it since 1822'],
   ['kin', { rank: 'class', name: 'Trilobita' }, 'From the class of trilobites (Trilobita)'],
   ['kin', { rank: 'class', name: 'Novelida' }, 'From the class Novelida'],
-])('words %s %j', (type, values, text) => {
+])('formats %s %j', (type, values, text) => {
   expect(worded('en', type, values)).toEqual({
     text,
     sourced: true,
@@ -66,11 +66,11 @@ it.each([
   [1, 'Во всём мире палеонтологи записали 1 находку этого существа'],
   [3, 'Во всём мире палеонтологи записали 3 находки этого существа'],
   [5, 'Во всём мире палеонтологи записали 5 находок этого существа'],
-])('counts %s finds in Russian', (finds, text) => {
+])('uses the Russian plural form for %s finds', (finds, text) => {
   expect(worded('ru', 'worldFinds', { finds }).text).toBe(text);
 });
 
-it('has a shorter wording only for a fact of two groups', () => {
+it('has a shorter version only for a fact about two groups', () => {
   expect(worded('en', 'ecology', twoGroups)).toMatchObject({
     text: 'Like all Bivalvia, it strained the water for crumbs of food. Like all Mollusca, it lived in the sea, farther from the shore',
     compactable: true,
@@ -88,7 +88,7 @@ it.each<[string, object]>([
   ['kin', { rank: 'genus', name: 'Olenellus' }],
   ['lifespan', { fromMa: 150.8 }],
   ['worldFinds', {}],
-])('says that little is known of %s %j', (type, values) => {
+])('reports that little is known for %s %j', (type, values) => {
   expect(worded('en', type, values)).toEqual({
     text: 'Our database has little on this creature yet',
     sourced: false,

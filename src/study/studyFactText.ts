@@ -5,18 +5,21 @@ import type { Translate } from '@/i18n/translate';
 
 export type StudyFactLine = {
   text: string;
-  /** Rests on the fossil database, which is then named beneath it. */
+  /** True if the fact is from the fossil database, which is then credited below. */
   sourced: boolean;
-  /** Says that nothing is known. */
+  /** True if there is no fact to show. */
   none: boolean;
-  /** There is a shorter wording, for when this one runs too long. */
+  /** True if there is a shorter version, for text that does not fit. */
   compactable: boolean;
 };
 
 type FactOf<Type extends StudyFact['type']> = Extract<StudyFact, { type: Type }>['values'];
 type Options = { language: string; compact?: boolean };
 
-/** One fact about a creature as a sentence. What this version does not know how to word says so. */
+/**
+ * One fact about a creature as a sentence. Returns a general text for types that this version does
+ * not know.
+ */
 export function studyFactText(
   t: Translate,
   fact: StudyFact | null | undefined,
@@ -54,7 +57,7 @@ function sentence(
 
 const trimmed = (text: string | null | undefined) => text?.trim() || null;
 
-/** Of several codes the first one counts. */
+/** Uses the first of several comma-separated codes. */
 function ecologyWord(t: Translate, family: 'diet' | 'habitat', codes?: string): string | null {
   const code = trimmed(codes?.split(',')[0]);
   return code && optionalLabel(t, `study.eco.${family}.${code}`);

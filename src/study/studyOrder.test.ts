@@ -24,7 +24,7 @@ const mixed = [
   stack('d', 2, true),
 ];
 
-test('lists what can be studied first, then the fullest, and folds what is done', () => {
+test('lists ready stacks first, then the fullest, and collapses complete ones', () => {
   expect(keys(mixed, false, null)).toEqual([
     'stack-d',
     'stack-b',
@@ -44,11 +44,11 @@ test.each([
   ],
   [['x'], ['a', 'b', 'c']],
   [null, ['a', 'b', 'c']],
-])('pins %j', (pins, order) => {
+])('keeps the previous order %j', (pins, order) => {
   expect(ids(pinStackOrder([stack('a'), stack('b'), stack('c')], pins))).toEqual(order);
 });
 
-test('a stack that becomes ready moves up, and the others stay in their places', () => {
+test('moves a stack up when it becomes ready, and keeps the order of the others', () => {
   const pins = pouchStudyOrder(mixed, null);
   const later = [stack('a', 9), stack('b', 1, true), stack('c', 1), stack('d', 2, true)];
   expect(pouchStudyOrder(later, pins)).toEqual(['d', 'b', 'c', 'a']);
@@ -61,11 +61,11 @@ test.each([
   ['study', { stones: [], samples: mixed }, false],
   ['toMap', { stones: [], samples: [stack('done', 5, true, null)] }, false],
   ['toMap', { stones: [] }, false],
-])('the main key is %s', (key, pouch, failed) => {
+])('uses the main button for: %s', (key, pouch, failed) => {
   expect(pouchMainKey(pouch as PouchAnswer | null, failed)).toBe(key);
 });
 
-test('what is fully studied is never offered', () => {
+test('never offers a complete study', () => {
   expect(firstReadyStack({ samples: [stack('done', 5, true, null)] })).toBeNull();
   expect(firstReadyStack({ samples: mixed })?.cardId).toBe('d');
 });
@@ -75,11 +75,11 @@ test.each([
   [{ count: 0, readyCount: 0 }, false, '0'],
   [{ count: 7, readyCount: 2 }, true, '9'],
   [{ count: 6, readyCount: 4 }, true, '9+'],
-])('the badge of %j', (pouch, visible, label) => {
+])('labels the badge for %j', (pouch, visible, label) => {
   expect(pouchFabBadge(pouch)).toMatchObject({ visible, label });
 });
 
-test('the ink of a stack needs an age', () => {
+test('colours a stack only if its age is known', () => {
   const unknown = studyStackInk({ firstMa: null, lastMa: 10 });
   const known = studyStackInk({ firstMa: 66, lastMa: 68 });
   expect(studyStackInk({ firstMa: 68, lastMa: 66 })).toBe(known);
@@ -88,11 +88,11 @@ test('the ink of a stack needs an age', () => {
 });
 
 test.each([
-  ['is on its way', { nextHomeStoneAt: '2026-05-02T08:00:10Z' }, 11_000],
+  ['is due soon', { nextHomeStoneAt: '2026-05-02T08:00:10Z' }, 11_000],
   ['is late', { nextHomeStoneAt: '2026-05-02T07:00:00Z' }, 60_000],
-  ['has no room', { full: true, nextHomeStoneAt: '2026-05-02T08:00:10Z' }, false],
-  ['has no time', { nextHomeStoneAt: '' }, false],
-])('reads the pouch again when a stone %s', (_, pouch, ms) => {
+  ['does not fit', { full: true, nextHomeStoneAt: '2026-05-02T08:00:10Z' }, false],
+  ['has no due time', { nextHomeStoneAt: '' }, false],
+])('schedules a refetch of the pouch if the next stone %s', (_, pouch, ms) => {
   const now = Date.parse('2026-05-02T08:00:00Z');
   expect(nextStoneReadMs({ full: false, ...pouch } as PouchSummary, now)).toBe(ms);
 });

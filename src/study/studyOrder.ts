@@ -2,20 +2,20 @@ import { dominantEra, pickAge } from '@/cards/cardAge';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { study } from '@/tokens/screens';
 
-/** Card ids in the order in which their stacks were listed before. */
+/** Card ids in the order in which the list showed them before. */
 type PinList = readonly string[] | null;
 
-/** One entry of the pouch's list of samples. */
+/** One row of the pouch's list of samples. */
 export type PouchStudyItem =
   | { key: string; kind: 'skeleton' }
   | { key: string; kind: 'empty' }
   | { key: string; kind: 'stack' | 'fullStack'; stack: PouchStack }
-  /** Stands for all that are fully studied, and unfolds them. */
+  /** Expands the stacks that are completely studied. */
   | { key: string; kind: 'fullRow'; count: number };
 
 export const isStackFull = ({ need }: Pick<PouchStack, 'need'>): boolean => need === null;
 
-/** What can be studied, what is on its way, the fullest first, and what has all its stars. */
+/** Groups the stacks: ready to study, in progress (fullest first), and complete. */
 export function pouchStudyGroups(stacks: readonly PouchStack[]) {
   const open = stacks.filter((stack) => !isStackFull(stack));
   return {
@@ -25,7 +25,7 @@ export function pouchStudyGroups(stacks: readonly PouchStack[]) {
   };
 }
 
-/** Pinned stacks trade places among themselves; one that is new stays where its group puts it. */
+/** Restores the previous order of the pinned stacks. New stacks keep their position. */
 export function pinStackOrder(stacks: readonly PouchStack[], pins: PinList): PouchStack[] {
   const places = new Map(pins?.map((cardId, place) => [cardId, place]));
   const placeOf = ({ cardId }: PouchStack) => places.get(cardId) ?? -1;
@@ -42,7 +42,10 @@ function pinnedGroups(stacks: readonly PouchStack[], pins: PinList) {
   };
 }
 
-/** The pins for the next list, so that rows keep their places while the pouch is open. */
+/**
+ * The current order. Pass it as `pins` to the next call, so that rows do not move while the pouch
+ * is open.
+ */
 export function pouchStudyOrder(stacks: readonly PouchStack[], pins: PinList): string[] {
   const { open, full } = pinnedGroups(stacks, pins);
   return [...open, ...full].map(({ cardId }) => cardId);
@@ -78,7 +81,10 @@ type Pouch = Pick<PouchAnswer, 'samples' | 'stones'>;
 export const firstReadyStack = (pouch: Pick<Pouch, 'samples'> | null): PouchStack | null =>
   pouchStudyGroups(pouch?.samples ?? []).ready[0] ?? null;
 
-/** What the pouch's large key does. `failed`: it could not be read, and nothing of it is known. */
+/**
+ * Action of the pouch's main button. `failed` is true if the pouch could not be loaded and is not
+ * cached.
+ */
 export function pouchMainKey(
   pouch: Pouch | null,
   failed: boolean,
@@ -89,7 +95,7 @@ export function pouchMainKey(
   return firstReadyStack(pouch) ? 'study' : 'toMap';
 }
 
-/** What waits in the pouch, as the map's key says it. */
+/** The badge on the map's pouch button: the number of stones and ready studies. */
 export function pouchFabBadge(pouch: Pick<PouchAnswer, 'count' | 'readyCount'> | null) {
   const stones = pouch?.count ?? 0;
   const ready = pouch?.readyCount ?? 0;
@@ -98,10 +104,10 @@ export function pouchFabBadge(pouch: Pick<PouchAnswer, 'count' | 'readyCount'> |
   return { visible: total > 0, stones, ready, label };
 }
 
-/** Without samples in the answer, study is off for this player. */
+/** The response has no samples if study is disabled for this player. */
 export const pouchStudyOn = ({ samples }: Pick<Pouch, 'samples'>): boolean =>
   Array.isArray(samples);
 
-/** The ink of the era in which the creature lived for most of its time. */
+/** The colour of the era that covers most of the creature's age range. */
 export const studyStackInk = ({ firstMa, lastMa }: PouchStack['age']): string =>
   dominantEra(pickAge(firstMa, lastMa)).ink;

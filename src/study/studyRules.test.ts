@@ -26,7 +26,7 @@ it.each([
   ['lacks samples', { ready: false }, false],
   ['is complete', { need: null }, false],
   ['has its last star', { step: 3 }, false],
-] as const)('studies a stack that %s', (_, change, can) => {
+] as const)('checks whether a stack can be studied: %s', (_, change, can) => {
   const known = studyKnownOf(stack(change));
   expect(known).toEqual(can ? expect.objectContaining({ step: 2, samples: 5, need: 4 }) : null);
 });
@@ -35,7 +35,7 @@ it.each([
   [{ firstMa: null, lastMa: 430 }, null],
   [{ firstMa: null, lastMa: null }, null],
   [{ firstMa: 419, lastMa: 444 }, eraToken('SILURIAN').ink],
-])('colours a stone of %j', (age, ink) => {
+])('picks the stone colour for %j', (age, ink) => {
   expect(studyEraInk(age)).toBe(ink);
 });
 
@@ -47,12 +47,12 @@ it.each([
   [answer(2, 5, 4), 0, 'medium'],
   [answer(3, 0, null), 0, 'large'],
   [answer(3, 0, null, true), 0, 'quiet'],
-] as const)('celebrates %j', (told, missing, loudness) => {
+] as const)('chooses the celebration for %j', (told, missing, loudness) => {
   expect(studyNextCount(told)).toBe(missing);
   expect(studyLoudness(told)).toBe(loudness);
 });
 
-it('celebrates the longer the louder, and briefly without motion', () => {
+it('celebrates bigger results longer, and briefly if motion is reduced', () => {
   const lasts = (still: boolean) =>
     (['quiet', 'medium', 'large'] as const).map((loudness) => studyRevealEndMs(loudness, still));
   const [quiet = 0, medium = 0, large = 0] = lasts(false);
@@ -61,7 +61,7 @@ it('celebrates the longer the louder, and briefly without motion', () => {
   for (const still of lasts(true)) expect(still).toBeLessThan(medium);
 });
 
-it('lets a creature stand as it did before, until its new star has been seen', () => {
+it('shows a creature’s previous study step until the player has seen the new star', () => {
   const unseen = [{ cardId: 'one', targetStep: 3, samples: 5, need: 4, answer: null }] as const;
   const made = stack({ step: 3, count: 1, need: null, ready: false });
   const pouch = { samples: [made, stack({ cardId: 'two' })], readyCount: 1 } as PouchAnswer;
@@ -69,7 +69,7 @@ it('lets a creature stand as it did before, until its new star has been seen', (
     samples: [stack(), { cardId: 'two' }],
     readyCount: 2,
   });
-  // The server has not made it, or nobody asked for it.
+  // The server has not completed the study, or the player has not requested one.
   const open = { ...pouch, samples: [stack()] };
   expect(pouchAsSeen(open, unseen)).toBe(open);
 

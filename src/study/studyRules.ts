@@ -10,12 +10,12 @@ import { homeCall, study } from '@/tokens/screens';
 import type { StoneLoudness } from './stoneResult';
 import { burstEndMs, stoneSize } from './stoneSize';
 
-/** A stack of samples that can be studied now. */
+/** A stack of samples that is ready to study. */
 export type StudyKnown = {
   cardId: string;
   name: string;
   figure: Silhouette | null;
-  /** Null where the creature's age tells no era. */
+  /** Null if the creature's age is unknown. */
   eraInk: string | null;
   figureInk: string;
   step: 1 | 2;
@@ -23,12 +23,13 @@ export type StudyKnown = {
   need: number;
 };
 
-// The new star comes first, then the samples that it took are gone, then the last star swells once.
+// Order of the animation: the new star appears, the samples that it used disappear, then the last
+// star pulses once.
 export const STUDY_STAR_MS = duration.base;
 export const STUDY_CELLS_AT_MS = duration.base;
 export const STUDY_PULSE_AT_MS = STUDY_CELLS_AT_MS + reveal.counterTick.ms;
 
-/** The era of the creature's time; one age alone stands for both. */
+/** The era of the creature's age range. A single age is used for both ends. */
 export function studyEraInk({ firstMa, lastMa }: PouchStack['age']): string | null {
   const key = dominantEraKey(pickAge(firstMa ?? lastMa, lastMa ?? firstMa));
   return key && eraToken(key).ink;
@@ -44,22 +45,22 @@ export function studyKnownOf(stack: PouchStack): StudyKnown | null {
 
 const goneCodes = ['NOT_READY', 'STEP_CONFLICT', 'NOT_FOUND', 'CARD_NOT_FOUND', 'BAD_BODY'];
 
-/** Whether there is nothing left to study, or it can be tried again. */
+/** Whether an error code means that there is nothing left to study, or that a retry can help. */
 export const studyFailure = (code: string | null | undefined): 'gone' | 'retry' =>
   goneCodes.includes(code ?? '') ? 'gone' : 'retry';
 
-/** Samples that the last star still lacks; 0 when that is no question. */
+/** Samples missing for the next star. 0 if there is no next star. */
 export function studyNextCount({ step, study: { samples, need } }: StudyAnswer): number {
   return step >= STUDY_TOP_STEP || need === null ? 0 : Math.max(0, need - samples);
 }
 
-/** How much of a moment the new star is. */
+/** Intensity of the celebration for the new star. */
 export function studyLoudness({ step, replayed }: StudyAnswer): StoneLoudness {
   if (replayed) return 'quiet';
   return step >= STUDY_TOP_STEP ? 'large' : 'medium';
 }
 
-/** When all that the reveal moves has come to rest. */
+/** Duration of the reveal in milliseconds. */
 export function studyRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
   const { headline, sparks, halo } = reveal;
   const base = Math.max(headline.inMs, STUDY_PULSE_AT_MS, study.scene.factDelayMs + duration.base);
@@ -74,11 +75,11 @@ export function studyRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean)
 export const studyFactHeight = (fontScale: number): number =>
   study.fact.lines * lineHeight.body * fontScale;
 
-/** The fact, and the line that names its source. */
+/** Height of the fact and its credit. */
 export const studyBlockHeight = (fontScale: number): number =>
   studyFactHeight(fontScale) + lineHeight.caption * fontScale + space.xs;
 
-/** The largest stone that leaves room for the fact and everything around it. */
+/** The largest stone that fits on the screen together with the fact. */
 export const studySceneSize = (
   frame: Parameters<typeof stoneSize>[0],
   insets: Parameters<typeof stoneSize>[1],

@@ -5,7 +5,7 @@ const stoneOf = (id: string) => ({ id, createdAt: `2026-05-0${id}T08:00:00Z` }) 
 const summary = { cap: 6, full: true, nextHomeStoneAt: '2026-05-09T08:00:00Z' };
 const mineral = (id: string) => ({ id, found: true }) as StoneMineral;
 
-/** Opened, but the player has never seen the new mineral in it. */
+/** The server has opened this stone, but the player has not seen the new mineral in it. */
 const opened = {
   stoneId: '1',
   stone: stoneOf('1'),
@@ -13,7 +13,7 @@ const opened = {
   answer: { result: { kind: 'mineral', isNew: true, mineral: mineral('opal') } },
 } as UnseenStone;
 
-test('a stone lies in the pouch until its inside has been seen, which stands on no shelf before', () => {
+test('keeps a stone in the pouch, and its mineral out of the collection, until the player has seen the mineral', () => {
   const stones = ['2', '3', '4', '5', '6', '7'].map(stoneOf);
   const pouch = pouchWithUnseenStones({ ...summary, count: 6, stones, here: null, readyCount: 0 }, [
     opened,

@@ -9,28 +9,31 @@ import {
 import { type Read, record, word } from '@/contract/reading';
 import { insideOf } from './stoneResult';
 
-/** A stone that the player began to clean, and whose inside has not been seen yet. */
+/** A stone that the player has started to open but whose content they have not seen yet. */
 export const storedStone = record({
   stoneId: word.needed,
-  /** Null for one that a link has opened and no pouch has listed. */
+  /** Null for a stone that was opened by a link and never listed in the pouch. */
   stone: pouchStone.orNull,
-  /** The rock on which it was opened. */
+  /** The rock at the place where it was opened. */
   here: stoneRock.orNull,
-  /** What the server has said is inside. */
+  /** The server's response with the content. */
   answer: stoneOpenAnswer.orNull,
 });
 export type UnseenStone = Read<typeof storedStone>;
 
-/** Those that the server has opened, and the player has not. */
+/** Stones that are open on the server, but not for the player. */
 function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenStone[]) {
   return kept.filter(({ stoneId }) => !pouch.stones.some(({ id }) => id === stoneId));
 }
 
-/** Another stone may have taken the place of one that is opened: it waits behind, and a pouch holds no 7 of 6. */
+/**
+ * A new stone can already have taken the free slot. Limit the count, so that the pouch does not
+ * show 7 of 6.
+ */
 const countOf = ({ count, cap }: PouchSummary, unseen: number) =>
   Math.min(count + unseen, Math.max(count, cap));
 
-/** To the player a stone lies in the pouch until its inside has been seen, whatever was lost on the way. */
+/** Adds the stones whose content the player has not seen, even if a response was lost. */
 export function pouchWithUnseenStones(
   pouch: PouchAnswer,
   kept: readonly UnseenStone[],
@@ -43,13 +46,13 @@ export function pouchWithUnseenStones(
   return { ...pouch, count: countOf(pouch, unseen.length), stones };
 }
 
-/** The answers that were lost: the server no longer has the stone, and the phone not what was in it. */
+/** Stones that are open on the server, but whose response never arrived. */
 export const lostAnswers = (
   pouch: Pick<PouchAnswer, 'stones'>,
   kept: readonly UnseenStone[],
 ): UnseenStone[] => openedUnseen(pouch, kept).filter(({ answer }) => !answer);
 
-/** What came out of stones that the player has not looked into stands on no shelf yet. */
+/** Removes the minerals that the player has not seen yet from the collection. */
 export function collectionAsSeen(
   stones: StoneCollectionAnswer,
   kept: readonly UnseenStone[],

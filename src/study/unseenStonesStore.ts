@@ -2,7 +2,7 @@ import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { UNSEEN_STONES_KEY } from '@/foundation/storageKeys';
 import { storedStone } from './unseenStones';
 
-/** The stones that the player has begun to clean. */
+/** Stones that the player has started to open, persisted until they have seen the content. */
 export const {
   useKept: useUnseenStones,
   find: unseenStone,

@@ -3,13 +3,13 @@ import { type PouchAnswer, type PouchStack, studyAnswer } from '@/contract/pouch
 import { number, oneOf, type Read, record, word } from '@/contract/reading';
 
 /**
- * A study that the server may have made, and whose outcome the player has not seen. Until then the
- * creature stands everywhere as it did before, ready to be studied.
+ * A study whose result the player has not seen. Until then all screens show the creature's previous
+ * study step, ready to be studied.
  */
 export const storedStudy = record({
   cardId: word.needed,
   targetStep: oneOf(2, 3).needed,
-  /** What the star took. */
+  /** Number of samples before the study. */
   samples: number,
   need: number.needed,
   answer: studyAnswer.orNull,
@@ -32,7 +32,7 @@ function stackBefore(stack: PouchStack, studies: Unseen): PouchStack {
   return unseen ? { ...stack, ...before(unseen), count: unseen.samples } : stack;
 }
 
-/** The pouch as the player knows it. */
+/** The pouch without results that the player has not seen. */
 export function pouchAsSeen(pouch: PouchAnswer, studies: Unseen): PouchAnswer {
   const samples = pouch.samples?.map((stack) => stackBefore(stack, studies));
   if (!samples || samples.every((stack, index) => stack === pouch.samples?.[index])) return pouch;
@@ -40,7 +40,7 @@ export function pouchAsSeen(pouch: PouchAnswer, studies: Unseen): PouchAnswer {
   return { ...pouch, samples, readyCount };
 }
 
-/** A card's study as the player knows it. */
+/** A card's study progress without results that the player has not seen. */
 export function progressAsSeen(
   cardId: string,
   progress: StudyProgress,

@@ -2,7 +2,7 @@ import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
 import { storedStudy, type UnseenStudy } from './unseenStudies';
 
-/** The studies that the player has made, one a creature. */
+/** The player's unseen studies, one per creature. */
 export const {
   useKept: useUnseenStudies,
   find: studyOf,

@@ -2,17 +2,17 @@ import { useEffect, useRef, useState } from 'react';
 import { ApiError, isLoginRequiredError, PlayerChangedError } from '@/api/apiErrors';
 
 type Options<Answer> = {
-  /** What was told before and has not been seen. */
+  /** A response from an earlier session that the player has not seen yet. */
   known?: Answer | null;
   ask: () => Promise<Answer>;
-  /** Whether the server's code says that there is nothing left under the crust. */
+  /** Returns `gone` if the error code means that there is nothing left to reveal. */
   failureOf: (code: string | null) => 'gone' | 'retry';
   onGone: () => void;
 };
 
 /**
- * Asks the server what a crust hides, once, while the player takes it off. After a failure the crust comes
- * back whole, and its next touch asks again.
+ * Requests the content once, while the player removes the crust. If the request fails, the crust is
+ * restored, and the next touch retries.
  */
 export function useCrustRequest<Answer>(options: Options<Answer>) {
   const [answer, setAnswer] = useState<Answer | null>(options.known ?? null);
@@ -66,7 +66,7 @@ export function useCrustRequest<Answer>(options: Options<Answer>) {
   return {
     answer,
     failed: phase === 'error',
-    /** The player has begun, and the crust or the answer takes its time. */
+    /** True while the player waits for the response or the rest of the crust. */
     waits: touched && phase !== 'error',
     sweepToken,
     resetToken,
@@ -75,7 +75,7 @@ export function useCrustRequest<Answer>(options: Options<Answer>) {
       setTouched(true);
       void send();
     },
-    /** Has the crust come off by itself. */
+    /** Removes the crust automatically. */
     sweep: () => setSweepToken((token) => token + 1),
   };
 }

@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { homeCall } from '@/tokens/screens';
 
-/** Begins as soon as the crust is off and the answer there, and plays for as long as `endMs` says. */
+/**
+ * Starts the reveal when the crust is removed and the response has arrived. It lasts for `endMs`.
+ */
 export function useCrustReveal<Answer>(
   answer: Answer | null,
   endMs: (shown: Answer, reduceMotion: boolean) => number,
@@ -17,7 +19,7 @@ export function useCrustReveal<Answer>(
 
   useEffect(() => {
     if (!cleared) return;
-    // The last pieces are still falling.
+    // Wait until the last pieces have fallen.
     const timer = setTimeout(() => setCrustGone(true), homeCall.rub.fallMs);
     return () => clearTimeout(timer);
   }, [cleared]);
@@ -29,7 +31,7 @@ export function useCrustReveal<Answer>(
   }, [live, lastsMs]);
 
   return {
-    /** The answer, once it may be seen. */
+    /** The response, once the crust is removed. */
     shown,
     live,
     finished,

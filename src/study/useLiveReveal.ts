@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import type { RevealState } from '@/reveal/revealState';
 
-/** For what is only told whether a reveal runs: one that has run when it was first drawn ends at once. */
+/**
+ * Converts a boolean to a reveal state. A reveal that was running on mount ends as `finished`, so
+ * nothing is animated again.
+ */
 export function useLiveReveal(live: boolean): RevealState {
   const [began] = useState(live);
   if (live) return 'playing';

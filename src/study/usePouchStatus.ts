@@ -7,13 +7,13 @@ import { pouchStatusText } from './pouchTexts';
 
 const minuteMs = 60_000;
 
-/** The pouch in one line, which stays true while time passes. */
+/** The status of the pouch in one line, updated every minute. */
 export function usePouchStatus(pouch: PouchSummary | null): string {
   const { t } = useTranslation();
   const charge = useShownScanCharge();
   const [, redraw] = useReducer((minute: number) => minute + 1, 0);
   const tellsTime = pouch !== null && !pouch.full && pouch.count > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each pouch begins a minute of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: restarts the timer for each new pouch
   useEffect(() => {
     if (!tellsTime) return;
     const timer = setInterval(redraw, minuteMs);

@@ -19,7 +19,7 @@ export function AssemblyBar({ done, total, height, gap, ink }: Props) {
     <View style={[styles.row, { gap }]}>
       {Array.from({ length: segments }, (_, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the row
+          // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
           key={index}
           style={[styles.box, box, index < filled && { backgroundColor: ink }]}
         />

@@ -122,7 +122,7 @@ const StubCells = memo(function StubCells({ count, side }: { count: number; side
   return (
     <View style={styles.grid} {...silent}>
       {Array.from({ length: count }, (_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: one is like the other
+        // biome-ignore lint/suspicious/noArrayIndexKey: blank cells are identical
         <View key={index} style={[styles.stub, size]} />
       ))}
     </View>

@@ -30,7 +30,7 @@ export function useCellMotion(
   const [popping, setPopping] = useState<number | null>(null);
   const isPlaying = state === 'playing';
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what stands there when the show begins takes part
+  // biome-ignore lint/correctness/useExhaustiveDependencies: animates only the cells present at the start
   useEffect(() => {
     if (!isPlaying) return;
     const { opacity, scale, wave } = values;

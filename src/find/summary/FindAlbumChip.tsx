@@ -79,10 +79,10 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
       <View style={styles.ticks}>
         {Array.from({ length: Math.max(0, y) }, (_, cell) =>
           accentInk && cell === x - 1 ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+            // biome-ignore lint/suspicious/noArrayIndexKey: ticks are identified by position
             <Seg key={cell} ink={accentInk} fill={accent} />
           ) : (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+            // biome-ignore lint/suspicious/noArrayIndexKey: ticks are identified by position
             <Seg key={cell} ink={cell < x ? ink : null} fill={step.fillOf(cell)} />
           ),
         )}
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   },
   extrasText: { color: colors.confirmedInk },
   ticks: { flexDirection: 'row', gap },
-  // In browsers, an element with `flexGrow: 0` and only `flex` would have no width.
+  // `flexBasis` instead of `width`: in browsers, the tick's `flex: 1` sets a basis of 0, which overrides a width.
   extraTick: { flexGrow: 0, flexBasis: extraWidth, marginLeft: extraGap - gap },
 });
