@@ -14,7 +14,7 @@ const top = { grade: 3, nextThreshold: null };
 
 test.each<[string, Badge[], string | undefined, boolean | undefined]>([
   [
-    'not the weather while another is left',
+    'no weather badge while another one is left',
     [badge('fog', { progress: 9 }), badge('reader')],
     'reader',
     false,

@@ -11,15 +11,17 @@ type Props = ComponentProps<typeof Animated.View> & {
   delayMs?: number;
   inMs: number;
   rise?: number;
-  /** When a scroll around it comes to it, where that is not as it comes in; null for never. */
+  /**
+   * When a surrounding auto-scroll view shows this view. Defaults to `delayMs`; null means never.
+   */
   seenAtMs?: number | null;
-  /** Such a scroll lets it go once it has been read. */
+  /** Lets the auto-scroll move on once there was time to read this view. */
   passing?: boolean;
 };
 
 /**
- * Fades in at its turn while it rises to its place; under reduced motion it only fades. A `TellingScroll`
- * around it brings it into view meanwhile.
+ * Fades in after `delayMs` while moving up. If motion is reduced, it only fades. A surrounding
+ * `TellingScroll` scrolls it into view at the same time.
  */
 export function Entrance(props: Props) {
   const { state, delayMs = 0, inMs, rise = 0, seenAtMs = delayMs, passing, style, ...rest } = props;

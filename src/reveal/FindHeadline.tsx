@@ -11,23 +11,23 @@ import type { RevealState } from './revealState';
 type Props = {
   text: string;
   state: RevealState;
-  /** For one with a name in it, which may be long. */
+  /** More than one for a headline that contains a name. */
   lines?: number;
 };
 
 const { inMs, rise } = reveal.headline;
 const { top, headlineGap } = momentScreen;
-/** The letters are lower than their line. */
+/** The free space above the text. The font size is smaller than the line height. */
 const roomPx = top + lineHeight.display - fontSize.display;
-/** A scroll comes to rest on a whole pixel, which may be the next one. */
+/** Scroll positions are rounded to whole pixels, so allow one more. */
 const cutPx = roomPx + stroke.hair;
 
-/** The words at the top of a find screen. */
+/** The headline of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
   const telling = useTellingScroll();
   useEffect(() => {
-    // What follows keeps a little of the space between them.
+    // Keeps a small gap between the headline and the content below it.
     const endPx = top + height + headlineGap - space.xs;
     telling?.readHead({ roomPx, endPx }, reveal.readMs);
   }, [telling, height]);
@@ -37,7 +37,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
         <Heading
           style={styles.text}
           maxFontScale={momentScreen.headlineMaxFontScale}
-          // Two lines at the least size reach no further than the room around the headline.
+          // At the minimum size, two lines fit into the space around the headline.
           fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
         >
           {text}
@@ -47,7 +47,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
   );
 }
 
-/** A scroll around it may come to rest anywhere: the words are whole, or gone before its edge would cut them. */
+/** Fades the headline out before the edge of a surrounding scroll view would clip it. */
 function useLeavingWhole() {
   const scrolled = useContext(ScrolledContext);
   return useMemo(

@@ -7,7 +7,7 @@ import { reveal } from '@/tokens/reveal';
 
 const { peakOpacity, inMs, outMs } = reveal.flash;
 
-/** The whole screen lights up once. Never with less motion. */
+/** Flashes the whole screen once. Renders nothing if motion is reduced. */
 export function ScreenFlash({ ink, startMs = 0 }: { ink: string; startMs?: number }) {
   const reduceMotion = useReduceMotion();
   const [opacity] = useState(() => new Animated.Value(0));

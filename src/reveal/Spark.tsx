@@ -8,7 +8,7 @@ type Props = {
   count: number;
   distMin: number;
   distMax: number;
-  /** 0 to 1, over the spark's life. */
+  /** From 0 to 1 over the spark's lifetime. */
   progress: Animated.Value;
   ink: string;
 };
@@ -17,7 +17,10 @@ const { sizeMin, sizeMax, whiteEvery, scaleFrom, fadeFrom } = reveal.sparks;
 const goldenAngle = Math.PI * (3 - Math.sqrt(5));
 const sizes = 4;
 
-/** Where the spark ends, from the burst's centre: no two neighbours fly the same way. */
+/**
+ * The spark's end point, relative to the burst's centre. Neighbouring sparks get different
+ * directions.
+ */
 function sparkPath({ index, count, distMin, distMax }: Omit<Props, 'progress' | 'ink'>) {
   const spread = count > 1 ? ((7 * index) % count) / (count - 1) : 0;
   const distance = distMin + (distMax - distMin) * spread;
@@ -25,7 +28,7 @@ function sparkPath({ index, count, distMin, distMax }: Omit<Props, 'progress' | 
   return { x: Math.cos(angle) * distance, y: Math.sin(angle) * distance };
 }
 
-/** One spark of a burst. It lies in a layer without size at the burst's centre. */
+/** One spark of a burst. Its parent is a view of size 0 at the burst's centre. */
 export const Spark = memo(function Spark({ progress, ink, ...place }: Props) {
   const { index } = place;
   const side = sizeMin + ((sizeMax - sizeMin) * (index % sizes)) / (sizes - 1);

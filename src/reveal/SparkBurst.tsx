@@ -9,11 +9,11 @@ import { Spark } from './Spark';
 type Props = {
   burst: (typeof reveal.sparks)['medium'];
   ink: string;
-  /** Of every second spark. */
+  /** Colour of every second spark. */
   otherInk?: string;
 };
 
-/** Sparks that fly from where this is placed, once. None with less motion. */
+/** Sparks that fly once from the position of this view. Renders nothing if motion is reduced. */
 export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
   const { count, startMs, staggerMs, lifeMs, distMin, distMax } = burst;
   const reduceMotion = useReduceMotion();

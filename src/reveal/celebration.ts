@@ -2,15 +2,15 @@ import { cardFace } from '@/cards/cardFace';
 import type { ScanAnswer } from '@/contract/scan';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** How much of a moment a find is, and what marks it. */
+/** How a find is celebrated. */
 export type Celebration = {
   moment: 'none' | 'part' | 'repeat' | 'first' | 'assembled' | 'new';
   tier: 'quiet' | 'small' | 'medium' | 'large';
-  /** For a repeat: the how-manieth meeting this is. */
+  /** For a repeat: how often the player has found this creature. */
   meetCount: number | null;
-  /** Parts found and needed of a creature under way. */
+  /** Parts found and needed of an unfinished creature. */
   part: { done: number; total: number } | null;
-  /** A real find, with how far away it was made where that is known. */
+  /** Set for a real find. `distanceM` is null if the distance is unknown. */
   stamp: { distanceM: number | null } | null;
   headlineKey: TextKey | null;
   sparks: 'medium' | 'large' | 'first' | null;
@@ -30,7 +30,7 @@ const quiet: Celebration = {
   flash: false,
 };
 
-/** The find that earned the badge for the player's first card. */
+/** True for the find that earned the badge for the player's first card. */
 export function isFirstFind(answer: ScanAnswer | null): boolean {
   if (answer?.status !== 'card' || answer.card?.isDuplicate) return false;
   return (answer.badgeUp ?? []).some(({ key, grade }) => key === FIRST_CARD_BADGE && grade === 1);

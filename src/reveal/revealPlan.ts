@@ -8,14 +8,14 @@ import {
 import { posterSealStamp, posterShiny, posterUpgrade } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
 
-// All times are milliseconds from the start of the reveal.
+// All times are in milliseconds from the start of the reveal.
 
 export type RevealCueKind = 'shiny' | 'stamp' | 'seal';
 export type RevealCue = { at: number; kind: RevealCueKind };
 
 export type RevealGlow =
   | { kind: 'plain'; startMs: number; inMs: number }
-  /** Rises to its peak, holds it, and settles. */
+  /** Rises to its peak, stays there, then fades to `settleTo`. */
   | {
       kind: 'shiny';
       startMs: number;
@@ -26,9 +26,9 @@ export type RevealGlow =
       settleTo: number;
     };
 
-/** Everything that one poster's reveal will do, known before it moves. */
+/** The complete timeline of one poster's reveal. */
 export type RevealPlan = {
-  /** Null while an upgrade plays in its place. */
+  /** Null if an upgrade is animated instead. */
   poster: PosterRevealScore | null;
   upgrade: PosterUpgradeScore | null;
   glow: RevealGlow | null;
@@ -40,12 +40,12 @@ export type RevealPlan = {
 
 export type RevealPlanInput = {
   level: number;
-  /** A shining card holds its name back. Not for a player who has seen the name already. */
+  /** Delays the name of a shiny card. False if the player has already seen the name. */
   nameDelay: boolean;
   seal: boolean;
-  /** The landing of the rarity tag is heard. */
+  /** Plays a sound when the rarity tag lands. */
   stamp: boolean;
-  /** The player's card has become brighter: the old poster turns into the new one. */
+  /** The card's finish was upgraded: the old poster changes into the new one. */
   upgrade: boolean;
   reduceMotion: boolean;
 };
@@ -80,7 +80,7 @@ export function findRevealPlan(input: RevealPlanInput): RevealPlan {
   };
 }
 
-/** The light around an upgraded poster begins with the glint that changes it. */
+/** The light around an upgraded poster starts together with the glint. */
 const upgradeShift = posterUpgrade.hold - findGlowShiny.startMs;
 
 function glowOf(tier: number, upgrade: boolean): RevealGlow | null {
@@ -97,7 +97,7 @@ function glowOf(tier: number, upgrade: boolean): RevealGlow | null {
   return upgrade ? null : { kind: 'plain', startMs: findGlow.startMs, inMs: findGlow.inMs };
 }
 
-/** The stars around the poster come with its own sparks. */
+/** The stars around the poster appear together with its sparks. */
 function starsStartOf(tier: number, { upgrade, nameDelay }: RevealPlanInput): number | null {
   const shiny = tier >= shinyFrom;
   if (upgrade) return shiny ? posterShiny.sparks.delay + upgradeShift : null;

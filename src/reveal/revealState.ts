@@ -1,10 +1,13 @@
-/** `still` stands in its place from the start; `finished` was playing until the player skipped. */
+/** `still` was never animated. `finished` was playing until the player skipped the animation. */
 export type RevealState = 'still' | 'playing' | 'finished';
 
-/** `none` shows the poster plainly; `still` with its light and stars at rest; `live` reveals it. */
+/**
+ * `none` shows only the poster, `still` adds light and stars without animation, and `live` plays
+ * the reveal.
+ */
 export type StageMode = 'live' | 'still' | 'none';
 
-/** For what is told in two words: whether the reveal runs, and whether it has run. */
+/** Converts two flags, "is running" and "has finished", to a reveal state. */
 export function revealStateOf({ live, finished }: { live: boolean; finished: boolean }) {
   if (live) return 'playing';
   return finished ? 'finished' : 'still';

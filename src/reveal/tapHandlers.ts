@@ -9,7 +9,7 @@ export type TouchWatch = {
 
 const at = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({ pageX, pageY });
 
-/** Watches every touch in a view, those on its keys included, without taking any. */
+/** Observes all touches in a view, including those on buttons, without becoming the responder. */
 export const tapHandlers = ({ start, end, cancel }: TouchWatch) => ({
   onTouchStart: (event: GestureResponderEvent) => start(at(event)),
   onTouchEnd: (event: GestureResponderEvent) => end(at(event)),

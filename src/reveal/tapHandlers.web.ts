@@ -6,7 +6,7 @@ const at = ({ nativeEvent }: PointerEvent): PagePoint => {
   return { pageX, pageY };
 };
 
-/** A browser is played with a mouse as well as with a finger; pointer events know both. */
+/** Pointer events cover both mouse and touch. */
 export const tapHandlers = ({ start, end, cancel }: TouchWatch) => ({
   onPointerDown: (event: PointerEvent) => start(at(event)),
   onPointerUp: (event: PointerEvent) => end(at(event)),

@@ -4,8 +4,8 @@ import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from './revealState';
 
 /**
- * A value that runs to 1 once, `delayMs` after it was first drawn. A later change of the delay does
- * not send it off again.
+ * A value that animates to 1 once, `delayMs` after mounting. Later changes of `delayMs` do not
+ * restart it.
  */
 export function useFadeAt(state: RevealState, delayMs: number, inMs: number): Animated.Value {
   const [value] = useState(() => new Animated.Value(state === 'still' ? 1 : 0));

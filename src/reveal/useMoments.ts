@@ -1,9 +1,12 @@
 import { useEffect, useRef } from 'react';
 
-/** When something happens, in milliseconds from the first drawing. */
+/** `atMs` is in milliseconds after mounting. */
 export type Moment = readonly [atMs: number, happen: () => void];
 
-/** Lets each moment come at its time, while `active`. What is left when that ends does not come. */
+/**
+ * Calls each function at its time while `active`. When `active` becomes false, the remaining calls
+ * are cancelled.
+ */
 export function useMoments(moments: readonly Moment[], active = true): void {
   const latest = useRef(moments);
   useEffect(() => {

@@ -12,7 +12,7 @@ import type { RevealState } from './revealState';
 
 type Input = {
   state: RevealState;
-  /** Rows of information beside the poster; a poster by itself has none. */
+  /** Number of rows beside the poster. 0 for a poster on its own. */
   rowCount: number;
   rarityLevel: number;
   nameDelay?: boolean;
@@ -40,8 +40,8 @@ const newValues = () => ({
 type Values = ReturnType<typeof newValues> & { rows: Animated.Value[] };
 
 /**
- * The values of one poster's reveal, with the type bar, rows and underline that may go with it. Null
- * when it is still: what they would move then stands in its place.
+ * Animated values for a poster's reveal, and for the type bar, rows and underline around it. Null
+ * if the state is `still`, because nothing moves.
  */
 export function useRevealSequence(input: Input) {
   const { state, rowCount, rarityLevel, nameDelay = true, seal = false } = input;
@@ -104,12 +104,12 @@ function fadeIn(values: Values) {
 
 function playScore(values: Values, score: PosterRevealScore, tier: number) {
   const { poster, plateOpacity, bar, underline, rows } = values;
-  /** What the score leaves out stands in its place. */
+  /** Parts without a step in the score are shown at once. */
   const move = (each: Animated.Value, step: PosterStep | null, easing?: Curve) =>
     step ? runTo(each, step, { easing }) : jumpTo(each);
   const sparkCount = posterSparkSet(posterFinish(tier)).length;
   const moves = [
-    // The poster's own tracks carry its entrance.
+    // The poster's own values animate its entrance.
     jumpTo(plateOpacity),
     move(poster.figure, score.figure),
     move(poster.plate, score.plate),
@@ -135,12 +135,12 @@ function playScore(values: Values, score: PosterRevealScore, tier: number) {
 
 const atOnce = { delay: 0, dur: 0 };
 
-/** One of several steps that follow each other. */
+/** One of several steps that start one after another. */
 const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number): PosterStep => ({
   delay: delay + index * step,
   dur,
 });
 
-/** The underline drives a width, which the native driver cannot. */
+/** The underline animates a width, which the native driver does not support. */
 const widen = (underline: Animated.Value, step: PosterStep) =>
   runTo(underline, step, { easing: easeInOut, native: false });

@@ -4,12 +4,13 @@ import { useTellingScroll } from '@/foundation/ui/tellingContext';
 import { reveal } from '@/tokens/reveal';
 import type { RevealState } from './revealState';
 
-/** What stands there from the start lets the headline be read first. */
+/** Without an animation, leaves this much time to read the headline before scrolling. */
 const stillMs = 800;
 
 /**
- * For a view that has its turn `atMs` after it was first drawn: a `TellingScroll` around it brings it into
- * view then, in `ms`. Null leaves the scroll where it is. What is `passing` is let go once it has been read.
+ * Returns a ref for a view. `atMs` after mounting, a surrounding `TellingScroll` scrolls to the
+ * view, within `ms`. Null disables it. After a `passing` view, the scroll moves on once there was
+ * time to read it.
  */
 export function useSeenAt(state: RevealState, atMs: number | null, ms: number, passing = false) {
   const view = useRef<HostInstance>(null);
@@ -18,7 +19,7 @@ export function useSeenAt(state: RevealState, atMs: number | null, ms: number, p
   const isWanted = atMs !== null;
   useEffect(() => {
     if (!telling || !isWanted) return;
-    // Whoever skips to the end sees what it is about first, too.
+    // If the player skips the animation, leave time to read the main content first.
     const endMs = passing ? reveal.readMs : 0;
     const waitMs = { playing: turn.atMs ?? 0, still: stillMs, finished: endMs }[state];
     const showMs = state === 'finished' && !passing ? 0 : turn.ms;

@@ -1,10 +1,10 @@
 import { useMemo, useRef } from 'react';
 import { type PagePoint, tapHandlers } from './tapHandlers';
 
-/** A touch that moved further was a scroll. */
+/** A touch that moves further is a scroll. */
 const TAP_REACH = 12;
 
-/** Touch handlers for a screen's body: a tap anywhere in it runs `finish`. None while not active. */
+/** Touch handlers for a screen's body: a tap anywhere calls `finish`. Null while not `active`. */
 export function useTapToFinish(finish: () => void, active: boolean) {
   const latest = useRef(finish);
   latest.current = finish;

@@ -3,8 +3,9 @@ import { useCallback, useEffect, useRef } from 'react';
 type Cue<Kind> = { at: number; kind: Kind };
 
 /**
- * Plays every cue once at its time while `active`. The returned function plays those still owed at
- * once, for a player who skips to the end; a cue that `skip` names is dropped instead.
+ * Plays every cue once at its time while `active`. If the player skips the animation, call the
+ * returned function: it plays all remaining cues at once, except those for which `skip` returns
+ * true.
  */
 export function useTimedCues<Kind>(
   cues: readonly Cue<Kind>[],

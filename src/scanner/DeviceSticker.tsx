@@ -3,7 +3,7 @@ import { type DeviceLookColors, deviceSticker } from '@/foundation/lookColors';
 import { colors } from '@/tokens/palette';
 import { LookGlyph } from './LookGlyph';
 
-/** What moves a sticker while it is being stuck on. */
+/** Animates a new sticker. */
 export type StickerLayer = { opacity: Animated.Value; scale: Animated.Value };
 
 type Props = {
@@ -12,7 +12,7 @@ type Props = {
   layer?: StickerLayer;
 };
 
-/** Stuck over the top right corner of a scanner. */
+/** A sticker on the top right corner of a scanner. */
 export function DeviceSticker({ sticker, measures = deviceSticker, layer }: Props) {
   const { size, edge, glyph, rotateDeg, inset } = measures;
   const turn = { rotate: `${rotateDeg}deg` };

@@ -3,7 +3,7 @@ import { radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
-/** Words beside the large level square. They stand in its middle, however many they are. */
+/** Texts beside the large level square, vertically centred. */
 export const HeroPlate = ({ style, ...rest }: ViewProps) => (
   <View {...rest} style={[styles.plate, style]} />
 );

@@ -24,7 +24,7 @@ import { XpBar } from './XpBar';
 
 const mapSize = { ...mapHud.level, barSide: space.sm, number: type.title };
 
-/** Live squares count and fill; the others stand still. */
+/** With `live`, the square animates changes of level and XP. */
 const fullSizes = {
   map: { ...mapSize, live: true },
   cell: { ...mapSize, live: false },
@@ -37,12 +37,12 @@ type NestIcon = { name: IconName; size: number };
 const lock: NestIcon = { name: 'lock-closed', size: 20 };
 
 type Props = {
-  /** The last three show a look without a level. */
+  /** The mini sizes show a look without a level. */
   size: FullSize | MiniSize;
   scanner: ScannerState | null;
-  /** Painted instead of the look that the scanner wears. */
+  /** Replaces the scanner's current look. */
   look?: DeviceLookColors;
-  /** An empty place for a look not yet earned. */
+  /** Renders an empty slot for a look that is not earned yet. */
   nest?: boolean;
   nestIcon?: NestIcon;
   accessibilityLabel?: string;
@@ -50,7 +50,7 @@ type Props = {
 
 const isFull = (size: Props['size']): size is FullSize => size in fullSizes;
 
-/** The player's scanner as a small square, in the look it wears. */
+/** The player's scanner as a small square, in its current look. */
 export const LevelSquare = memo(function LevelSquare(props: Props) {
   const { size, scanner, look, nest = false, nestIcon = lock, accessibilityLabel } = props;
   const full = isFull(size) ? fullSizes[size] : null;
@@ -92,7 +92,7 @@ export const LevelSquare = memo(function LevelSquare(props: Props) {
 type LevelProps = {
   size: (typeof fullSizes)[FullSize];
   scanner: ScannerState | null;
-  /** Null while nothing is known of the scanner. */
+  /** Null until the scanner's state has loaded. */
   ink: string | null;
 };
 

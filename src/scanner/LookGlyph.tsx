@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Icon, isIconName } from '@/foundation/ui/Icon';
 import { isMaterialIconName, MaterialIcon } from '@/foundation/ui/MaterialIcon';
 
-/** A symbol, such as "ion:sunny". Nothing for one that the fonts do not have. */
+/** An icon by name, such as "ion:sunny". Renders nothing if the icon fonts do not contain it. */
 export const LookGlyph = memo(function LookGlyph(props: {
   glyph: string;
   size: number;

@@ -7,7 +7,7 @@ jest.mock('@/foundation/haptics', () => ({ hapticFifthDouble: jest.fn() }));
 
 beforeAll(() => i18n.changeLanguage('en'));
 
-it('says how far the charge is, and is felt once when the bright scan empties it', async () => {
+it('announces the charge, and vibrates once when the fifth scan empties it', async () => {
   const gauge = { every: 5, tone: 'plain' } as const;
   await render(<ScanChargeGauge {...gauge} lit={7} />);
   expect(screen.getByLabelText('4 of 5 lit. Next scan is bright')).toBeTruthy();
@@ -23,6 +23,6 @@ it.each([
   [5, 50],
   [4, 42],
   [1, 21],
-])('a cycle of %i scans makes it %i high', (every, height) => {
+])('with a cycle of %i scans, is %i high', (every, height) => {
   expect(scanChargeGaugeHeight(every)).toBe(height);
 });

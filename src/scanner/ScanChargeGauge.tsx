@@ -26,23 +26,24 @@ export function scanChargeA11yLabel(t: Translate, lit: number, every: number): s
 }
 
 type Props = {
-  /** Scans counted in the cycle, of as many as it has. */
+  /** Number of scans so far in a cycle of `every` scans. */
   lit: number;
   every: number;
-  /** `body` takes the scanner's own ink; `loading` is empty. */
+  /** `body` uses the colours of the scanner's look. `loading` is empty. */
   tone: 'plain' | 'body' | 'loading';
   ink?: string;
-  /** The next scan is the bright one. */
+  /** True if the next scan is the fifth scan. */
   expectFifth?: boolean;
   breathe?: boolean;
   transition?: ChargeTransition;
-  /** False where something around the gauge speaks for it. */
+  /** False if a parent has a label that includes the charge. */
   accessible?: boolean;
 };
 
-/** The scan charge: a segment for each ordinary scan, under the star of the bright one. */
+/** The scan charge: one segment for each ordinary scan, below the star of the fifth scan. */
 export const ScanChargeGauge = memo(function ScanChargeGauge(props: Props) {
-  // Another cycle is another gauge, with no way between them to show.
+  // Remount if the cycle length changes, because the segments cannot be animated to a different
+  // number.
   return <Gauge key={props.every} {...props} />;
 });
 

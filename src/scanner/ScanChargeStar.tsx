@@ -5,7 +5,7 @@ import { scanCharge } from '@/tokens/sweep';
 
 const { core, ray, rayGap, rays: rayCount, rayStroke, outer } = scanCharge.star;
 
-/** The rays' round ends are part of their length. */
+/** The round line caps are part of the rays' length. */
 const raysPath = Array.from({ length: rayCount }, (_, index) => {
   const angle = (index / rayCount) * 2 * Math.PI;
   const at = (distance: number) =>
@@ -28,7 +28,7 @@ export const ScanChargeRays = memo(function ScanChargeRays({ size, color }: Prop
   );
 });
 
-/** The star of the scan charge as a sign by itself. */
+/** The star of the scan charge as an icon. */
 export const ScanChargeStar = memo(function ScanChargeStar({ size, color }: Props) {
   return (
     <View aria-hidden style={{ pointerEvents: 'none' }}>

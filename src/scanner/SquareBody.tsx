@@ -11,7 +11,7 @@ const paintStyle = ({ face, rim }: Paint, { ring, corner }: Shape) => [
   { backgroundColor: face, borderColor: rim, borderWidth: ring, borderRadius: corner },
 ];
 
-/** The scanner's case and frame. A new look fades in over the one before. */
+/** The scanner's case and frame. A new look fades in over the previous one. */
 export function SquareBody({ face, rim, ring, corner }: Paint & Shape) {
   const [paint, setPaint] = useState({ below: { face, rim }, above: { face, rim } });
   if (paint.above.face !== face || paint.above.rim !== rim) {

@@ -7,17 +7,17 @@ import { useXpFill, useXpFlash, type XpFillInput } from './useXpFill';
 
 type Props = Omit<XpFillInput, 'delayMs'> & {
   delayMs?: number;
-  /** Shows the level before the bar, and the next one behind it. */
+  /** Shows the current level before the bar, and the next one after it. */
   withLevels?: boolean;
   nextLevel?: number | null;
   barHeight?: number;
-  /** Each new number above 0 lets the fill flash once. */
+  /** Each new number above 0 makes the bar flash once. */
   flashSeq?: number;
   fillColor?: string;
   trackColor?: string;
 };
 
-/** The experience bar. It runs through its end and on when a level is gained. */
+/** The XP bar. After a new level, it fills up and starts again from 0. */
 export const XpBar = memo(function XpBar({
   progress,
   level,

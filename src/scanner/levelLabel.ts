@@ -1,7 +1,7 @@
 import type { ScannerState } from '@/contract/scanner';
 import type { Translate } from '@/i18n/translate';
 
-/** The level and the way to the next one, as the level square is read out. After the last there is no next. */
+/** Screen reader label of the level square: the level, and the XP missing for the next one. */
 export function levelLabel(t: Translate, scanner: ScannerState | null): string {
   if (!scanner) return t('level.label');
   const { level, xpToNext, nextLevelXp } = scanner;

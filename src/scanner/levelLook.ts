@@ -5,7 +5,7 @@ import { type DeviceLookColors, deviceLookColors } from '@/foundation/lookColors
 const bare = { id: '', name: '', tokens: {} };
 const bareLook: DeviceLook = { body: bare, frame: bare, sticker: null, hasNew: false };
 
-/** The share of the current level that is done; full at the top level. */
+/** Progress in the current level, 0 to 1. Always 1 at the top level. */
 export function levelProgress({
   totalXp,
   levelStartXp,
@@ -15,11 +15,11 @@ export function levelProgress({
   return span > 0 ? (totalXp - levelStartXp) / span : 1;
 }
 
-/** What the scanner would wear with this look on. */
+/** The scanner's look after putting on this item. */
 export function withLook(worn: DeviceLook | null, { id, name, place, tokens }: Look): DeviceLook {
   return { ...(worn ?? bareLook), [place]: { id, name, tokens } };
 }
 
-/** One look on an otherwise plain scanner. */
+/** Colours of a plain scanner with only this look. */
 export const lookAloneColors = (look: Look): DeviceLookColors =>
   deviceLookColors(withLook(null, look));

@@ -5,7 +5,7 @@ import { applySeenToLooks, applyWornToLooks } from './looksQuery';
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 
-test('the wardrobe follows what was put on, and a sticker taken off', () => {
+test('marks the looks that the scanner wears, and clears a removed sticker', () => {
   const looks = [
     wardrobeLook('plain', { worn: true }),
     wardrobeLook('red', { isNew: true }),
@@ -18,7 +18,7 @@ test('the wardrobe follows what was put on, and a sticker taken off', () => {
   expect(seen.looks[0]).toBe(worn.looks[0]);
 });
 
-test('a look is tried on over the worn ones, or alone on a plain scanner', () => {
+test('previews a look on top of the current ones, or on a plain scanner', () => {
   const tokens = { fill: '#112233', glyph: 'ion:sunny' };
   const sun = wardrobeLook('sun', { place: 'sticker', tokens });
   const tried = withLook(look('red'), sun);
@@ -34,6 +34,9 @@ test.each([
   [30, 50, 100, -0.4],
   [50, 50, 50, 1],
   [900, 500, null, 1],
-])('%p of %p to %p is a progress of %p', (totalXp, levelStartXp, nextLevelXp, progress) => {
-  expect(levelProgress(scanner(totalXp, { levelStartXp, nextLevelXp }))).toBe(progress);
-});
+])(
+  'calculates for %p XP between %p and %p a progress of %p',
+  (totalXp, levelStartXp, nextLevelXp, progress) => {
+    expect(levelProgress(scanner(totalXp, { levelStartXp, nextLevelXp }))).toBe(progress);
+  },
+);

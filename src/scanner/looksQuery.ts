@@ -6,7 +6,7 @@ import { readOutcome } from '@/api/readAgain';
 import type { DeviceLook, LooksAnswer } from '@/contract/looks';
 import { useLocaleStore } from '@/i18n/localeStore';
 
-/** With the language behind it: the server names the looks in it. */
+/** Queries add the language to this key, because the response contains translated names. */
 export const LOOKS_QUERY_KEY = ['looks'] as const;
 
 export function applyWornToLooks(answer: LooksAnswer, deviceLook: DeviceLook): LooksAnswer {
@@ -32,7 +32,7 @@ const patchLooks = (change: (answer: LooksAnswer) => LooksAnswer) =>
     (answer) => answer && change(answer),
   );
 
-/** As the server told it last. */
+/** Uses the cached response. */
 export function isLookWorn(id: string): boolean {
   const key = [...LOOKS_QUERY_KEY, useLocaleStore.getState().lang];
   const looks = queryClient.getQueryData<LooksAnswer>(key)?.looks ?? [];
@@ -44,7 +44,10 @@ export function useLooks() {
   return useQuery({ queryKey: [...LOOKS_QUERY_KEY, lang], queryFn: api.getLooks, staleTime: 0 });
 }
 
-/** What looks there are, for a screen that waits for an answer of its own: read only if nobody has yet. */
+/**
+ * The cached list of looks, for a screen whose own request is still loading. Fetched only if it is
+ * not cached.
+ */
 export function useCatalogWhileLoading(active: boolean): LooksAnswer | undefined {
   const lang = useLocaleStore((state) => state.lang);
   const { data } = useQuery({
@@ -58,7 +61,7 @@ export function useCatalogWhileLoading(active: boolean): LooksAnswer | undefined
 
 export function useWearLook() {
   return useMutation({
-    // One after another, so that the look chosen last is the one that stays on.
+    // Runs these mutations one after another, so that the last selected look wins.
     scope: { id: 'wearLook' },
     mutationFn: api.wearLook,
     onSuccess: ({ deviceLook }) => {

@@ -6,15 +6,18 @@ import { breathe, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
 import { scanCharge } from '@/tokens/sweep';
 
-/** How a change of the charge is shown: at once, as a light that comes on, or as the bright scan. */
+/**
+ * How a change of the charge is animated: not at all, as a segment that lights up, or as the fifth
+ * scan.
+ */
 export type ChargeTransition = 'snap' | 'ignite' | 'fifth';
 
 type ChargeState = {
   segments: number;
   lit: number;
-  /** Every segment is lit. */
+  /** True if every segment is lit. */
   full: boolean;
-  /** The next scan is the bright one. */
+  /** True if the next scan is the fifth scan. */
   bright: boolean;
 };
 
@@ -34,7 +37,7 @@ const newLevels = ({ segments, lit, full, bright }: ChargeState) => ({
 });
 type Levels = ReturnType<typeof newLevels>;
 
-/** How strongly each light of the gauge shines. Only a change moves them. */
+/** Animated brightness of each part of the gauge. Animates only when the charge changes. */
 export function useChargeLevels(
   state: ChargeState,
   transition: ChargeTransition,
@@ -62,7 +65,7 @@ export function useChargeLevels(
         if (finished) cascading.current = false;
       });
     }
-    // The cascade puts these out itself.
+    // The cascade already turns these off.
     if (before.bright === state.bright || cascading.current) return;
     brightRun.current?.stop();
     brightRun.current = Animated.parallel(
@@ -98,7 +101,10 @@ function light({ lit, flash, raysLit, discFlash }: Levels, state: ChargeState, s
   ]);
 }
 
-/** Everything flashes; under the flash the gauge is emptied, and it goes out from below. */
+/**
+ * All parts flash. During the flash the segments are emptied, then the light fades from the bottom
+ * up.
+ */
 function cascade(levels: Levels) {
   const { lit, raysLit, brightRays, discFlash, outline } = levels;
   const up = { delay: 0, dur: flash.inMs };
@@ -126,13 +132,13 @@ function fadeAllOut({ breath: _, lit, flash: flashes, ...single }: Levels) {
 
 const breathSteps = breath.halfMs / 50;
 /**
- * Android renders a frame only when the opacity changes. This light may breathe for hours, and 20 steps per second
- * look as smooth as 60.
+ * Android renders a frame only when the opacity changes. This animation can run for hours, and 20
+ * steps per second look as smooth as 60.
  */
 const breathCurve = (share: number) =>
   Easing.inOut(Easing.sin)(Math.round(share * breathSteps) / breathSteps);
 
-/** The full star breathes while it waits for the next scan. */
+/** Pulses the full star until the next scan. */
 function useBreath(value: Animated.Value, breathes: boolean): void {
   useEffect(() => {
     if (!breathes) return;

@@ -1,4 +1,4 @@
 import { useScanCharge } from '@/api/stores/scanChargeStore';
 
-/** The charge as all screens show it, from one place. */
+/** All screens read the charge with this hook, so that they show the same value. */
 export const useShownScanCharge = useScanCharge;

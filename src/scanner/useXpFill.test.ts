@@ -26,8 +26,8 @@ test.each([
     ],
   ],
   ['a lower level', at(5, 0.2), at(1, 0.7), [[0.7, 600]]],
-  ['no level any more', at(3, 0.5), at(null, 0), [[0, 600]]],
-])('the fill after %s', (_, before, now, legs) => {
+  ['the level is gone', at(3, 0.5), at(null, 0), [[0, 600]]],
+])('animates the bar after %s', (_, before, now, legs) => {
   expect(xpFillLegs(before, now, false).map(({ to, ms }) => [to, ms])).toEqual(legs);
   const jump = legs.length > 0 ? [{ to: now.value, ms: 0 }] : [];
   expect(xpFillLegs(before, now, true)).toEqual(jump);

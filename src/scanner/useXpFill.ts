@@ -8,19 +8,25 @@ import { reveal } from '@/tokens/reveal';
 
 export type XpFillInput = {
   progress: number;
-  /** Without a level the bar is empty. */
+  /** Null renders an empty bar. */
   level: number | null;
-  /** Where the fill starts when the bar appears, instead of at its place. */
+  /**
+   * Progress from which the bar starts on mount. Without it, the bar starts at its current
+   * progress.
+   */
   fromProgress?: number;
   delayMs: number;
-  /** The player has skipped to the end: the fill is there at once. */
+  /** True if the player has skipped the animation. The bar then jumps to its final value. */
   finished?: boolean;
 };
 
 type Shown = { value: number; level: number | null };
 type XpLeg = { to: number; ms: number };
 
-/** The ways of the fill from one reading to the next: none, a jump, a run, or a run over the end. */
+/**
+ * Steps of the animation between two values: none, a jump, one step, or up to the end and on from
+ * 0.
+ */
 export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
   const rises = before.level !== null && now.level !== null && now.level > before.level;
   if (!rises && before.value === now.value) return [];
@@ -39,7 +45,7 @@ export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
 const move = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
   runTo(value, { delay, dur: duration }, { toValue, easing: Easing.out(Easing.cubic) });
 
-/** The fill as an animated share that follows the experience. */
+/** The bar's fill, from 0 to 1, as an animated value. */
 export function useXpFill(input: XpFillInput) {
   const { progress, level, fromProgress, delayMs, finished = false } = input;
   const reduceMotion = useReduceMotion();
@@ -53,13 +59,13 @@ export function useXpFill(input: XpFillInput) {
     const before = shown.current;
     const now = { value: target, level };
     shown.current = now;
-    // The first answer of the server is a place to stand at, not progress.
+    // The first response sets the initial value, so it is not animated as progress.
     const appears = before.level === null && level !== null && !placed;
     const legs = xpFillLegs(before, now, reduceMotion || appears);
     if (legs.length === 0) return;
     const waits = legs.length === 1 && legs[0]?.ms === 0 ? 0 : delayMs;
     const runs = legs.map(({ to, ms }, index) => move(fill, to, ms, index === 0 ? waits : 0));
-    // A new run takes over from the one before, from where the fill stands.
+    // A new animation replaces the running one and continues from the current fill.
     Animated.sequence(runs).start();
   }, [fill, target, level, placed, reduceMotion, delayMs]);
   useEffect(() => {
@@ -69,7 +75,7 @@ export function useXpFill(input: XpFillInput) {
   return fill;
 }
 
-/** Opacity that dips once for every new number. */
+/** Opacity that dips once for each new `seq`. */
 export function useXpFlash(seq: number) {
   const reduceMotion = useReduceMotion();
   const opacity = useRef(new Animated.Value(1)).current;
@@ -79,7 +85,7 @@ export function useXpFlash(seq: number) {
     flashed.current = seq;
     if (seq <= 0 || reduceMotion) return;
     const { barFlashOpacity, barFlashMs } = reveal.levelUp;
-    // One that is overtaken by the next ends where that one does.
+    // A new flash replaces the running one, and both end at full opacity.
     Animated.sequence([
       move(opacity, barFlashOpacity, barFlashMs / 2),
       move(opacity, 1, barFlashMs / 2),

@@ -11,7 +11,10 @@ const { k, kindStroke, kindDash } = share.poster;
 const line = kindStroke / k;
 const dash = kindDash / k;
 
-/** A real find is a full square, a rock an outline, and what was inferred a dashed one. */
+/**
+ * A filled square for a real find, an outline for a rock, and a dashed outline for a
+ * reconstruction.
+ */
 export function KindSign({ kind, side, radius, ink }: Props) {
   if (kind === 'CONFIRMED') {
     const square = { width: side, height: side, borderRadius: radius, backgroundColor: ink };

@@ -8,7 +8,7 @@ import {
   useShareCaptureStore,
 } from './shareCaptureStore';
 
-/** Draws what is to be shared, beside the screen. */
+/** Renders the image to share outside the visible screen. */
 export function ShareCaptureHost() {
   const job = useShareCaptureStore((state) => state.job);
   if (!job) return null;
@@ -38,13 +38,13 @@ function CaptureRun({ id, props, settleMs }: ShareCaptureJob) {
       clearTimeout(timer);
     };
   }, [id, settleMs]);
-  // This host is there from the start, and the poster's code only once there is one to draw.
+  // Load the poster's code only when it is needed, because this host is mounted at the start.
   const { ShareComposition } = require('./ShareComposition') as typeof import('./ShareComposition');
   return <ShareComposition {...props} ref={picture} />;
 }
 
 const { canvas } = share.poster;
-/** Far enough for the poster's shadow. */
+/** Leaves space for the poster's shadow. */
 const gap = 100;
 
 const styles = StyleSheet.create({

@@ -25,7 +25,10 @@ const kindKeys = { STRATUM: 'stratum', CONFIRMED: 'find', INFERRED: 'recon' } as
 
 type Props = ShareCompositionProps & { ref?: Ref<HostInstance> };
 
-/** The picture that a friend gets. It is the same on every phone, whatever the size of its text. */
+/**
+ * The image that friends receive. It ignores the phone's font size, so that it looks the same on
+ * every phone.
+ */
 export const ShareComposition = memo(function ShareComposition({ ref, ...props }: Props) {
   const { poster, phrase, placeLine, ribbon, credit, gameName, domain } = props;
   const { t } = useTranslation();
@@ -105,7 +108,7 @@ const Line = ({ style, lines = 1, children }: LineProps) =>
     </Text>
   );
 
-/** A number is not parted from what it counts. */
+/** Keeps a number and its unit on the same line. */
 const withItsUnit = (phrase: string) => phrase.replace(/(\d) (?=\p{L})/gu, '$1\u00a0');
 
 function Phrase({ children }: { children: string }) {
@@ -158,10 +161,10 @@ const textOf = (fontFamily: string, { size, line }: { size: number; line: number
   includeFontPadding: false,
 });
 
-/** From a line's lower edge up to where its letters stand. */
+/** Distance from a line's bottom edge to its baseline. */
 const baseline = ({ size, line }: { size: number; line: number }) => line / 2 - 0.383 * size;
 
-/** Its last line stands where that of a short phrase would. */
+/** Aligns the baseline of its last line with that of a short phrase. */
 const longPhrase = (size: { size: number; line: number }) => ({
   ...textOf(font.extraBold, size),
   marginBottom: px(baseline(text.phrase) - baseline(size)),

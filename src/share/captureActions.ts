@@ -7,10 +7,10 @@ const { canvas, k, quality } = share.poster;
 
 const folder = cacheFolder('share');
 
-/** Deletes what was drawn to be shared. */
+/** Deletes the images created for sharing. */
 export const dropSharedPictures = (): void => folder.empty();
 
-/** Draws the picture into the cache, where it takes the place of the one before. */
+/** Captures the view as an image file in the cache. Replaces the previous image. */
 export async function captureToCache(view: HostInstance): Promise<string> {
   const size = { width: canvas.width * k, height: canvas.height * k };
   const picture = await captureView(view, { ...size, quality });

@@ -13,24 +13,24 @@ const find = (detail: string, params: object = {}): SharePhrase => ({
 
 test.each([
   [
-    'everything it has',
+    'age, environment and name',
     find('recon.env', { ageMa: 66, env: 'REEF' }),
     /^66 million years ago, there was a reef\. Amm/,
   ],
   ['a young age', find('gifted.age', { ageMa: 0.0117 }), /Age: 12 thousand years$/],
   [
-    'the age without a setting that has no words',
+    'the age, but no unknown environment',
     find('find.env', { ageMa: 66, env: 'UNKNOWN' }),
     /here\. Age: 66 million years$/,
   ],
-  ['nothing of an unknown age', find('find.age', { ageMa: Number.NaN }), /from around here$/],
+  ['no unknown age', find('find.age', { ageMa: Number.NaN }), /from around here$/],
   [
-    'the name in an unknown case',
+    'only the name for an unknown case',
     find('moon.age', { ageMa: 66 }),
     /^Ammonite is what my scanner showed$/,
   ],
-  ['nothing at all', { case: 'moon', params: {} }, null],
-])('a phrase says %s', (_, phrase, expected) => {
+  ['nothing, and returns null', { case: 'moon', params: {} }, null],
+])('creates a phrase with %s', (_, phrase, expected) => {
   const said = sharePhraseOf(t, phrase);
   if (expected) expect(said).toMatch(expected);
   else expect(said).toBeNull();
@@ -41,11 +41,11 @@ test.each([
   [{ name: 'Willow Park' }, '2026-13', 'Willow Park'],
   [null, '2026-10', 'Октябрь 2026'],
   [null, null, null],
-])('%j in %s', (place, month, line) => {
+])('formats %j in %s', (place, month, line) => {
   expect(sharePlaceLine(t, 'ru', place, month)).toBe(line);
 });
 
-test('the foot names the site where there is one', () => {
+test('names the website in the footer if there is one', () => {
   expect(siteParts(t, 'play.example.com')).toEqual({
     game: 'Yoth Kelva · ',
     domain: 'play.example.com',
@@ -59,7 +59,7 @@ test.each<[string | null, UploadOutcome | null, string]>([
   [null, { ok: false, fallbackLink: 'refused' }, 'refused'],
   [null, { ok: false, fallbackLink: '' }, 'spare'],
   [null, null, 'spare'],
-])('the best link there is: %s, %j', (known, upload, link) => {
+])('picks the best available link: %s, %j', (known, upload, link) => {
   const existing = known === null ? null : { link: known };
   expect(shareLinkOf({ existing, fallbackLink: 'spare' }, upload)).toBe(link);
 });

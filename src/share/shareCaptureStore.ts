@@ -4,13 +4,13 @@ import type { ShareCompositionProps } from './shareComposition';
 export type ShareCaptureJob = {
   id: number;
   props: ShareCompositionProps;
-  /** So long the drawing may settle before it is captured. */
+  /** Time between rendering and capture, so that images and fades can finish. */
   settleMs: number;
 };
 
 type Outcome = { uri: string } | { error: unknown };
 
-/** The picture that is to be drawn now. `ShareCaptureHost` answers it. */
+/** The image to render. `ShareCaptureHost` captures it and calls `settleShareCapture`. */
 export const useShareCaptureStore = createPhoneStore<{ job: ShareCaptureJob | null }>()(() => ({
   job: null,
 }));
@@ -18,7 +18,7 @@ export const useShareCaptureStore = createPhoneStore<{ job: ShareCaptureJob | nu
 let lastId = 0;
 const waiting = new Map<number, (outcome: Outcome) => void>();
 
-/** Draws the picture and gives the address of its file. */
+/** Renders the image and returns the URI of its file. */
 export function requestShareCapture(
   props: ShareCompositionProps,
   settleMs: number,
@@ -40,7 +40,7 @@ export function requestShareCapture(
   });
 }
 
-/** The first outcome of a job counts. */
+/** Only the first outcome of a job counts. */
 export function settleShareCapture(id: number, outcome: Outcome): void {
   const settle = waiting.get(id);
   waiting.delete(id);

@@ -5,13 +5,13 @@ import type { ShareDraftAnswer } from '@/contract/share';
 import type { Translate } from '@/i18n/translate';
 import { sharePhraseOf, sharePlaceLine } from './shareTexts';
 
-/** Everything that the picture for a friend shows. */
+/** The content of the image to share. */
 export type ShareCompositionProps = {
   poster: PosterContent;
   phrase: string;
   placeLine: string | null;
   ribbon: ShareDraftAnswer['ribbon'];
-  /** Of the creature's picture. */
+  /** Credit for the creature's image. */
   credit: { author: string | null; license: string | null } | null;
   gameName: string | null;
   domain: string | null;
@@ -27,7 +27,7 @@ function creditOf(card: Card): ShareCompositionProps['credit'] {
   );
 }
 
-/** Null when there are no words for the find. */
+/** Null if there is no phrase for the find. */
 export function shareCompositionOf(
   t: Translate,
   language: string,

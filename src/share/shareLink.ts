@@ -6,7 +6,7 @@ type Draft = Pick<ShareDraftAnswer, 'existing' | 'fallbackLink'>;
 
 export const shareNeedsUpload = ({ existing }: Draft): boolean => !existing;
 
-/** The poster's own page, or else the best address that the server has named. */
+/** The link to the poster's page, or else the best fallback from the server. */
 export function shareLinkOf(draft: Draft, upload: UploadOutcome | null): string {
   if (draft.existing) return draft.existing.link;
   if (upload?.ok) return upload.link;

@@ -89,9 +89,9 @@ test.each<[string, () => unknown, unknown[]]>([
     () => draft.mockResolvedValue({ phrase: {} } as ShareDraftAnswer),
     inWords(plain),
   ],
-  ['the figure never comes', () => prefetch.mockImplementation(never), withPoster('page')],
+  ['the silhouette never loads', () => prefetch.mockImplementation(never), withPoster('page')],
   [
-    'drawing fails',
+    'the capture fails',
     () => {
       captured = () => ({ error: new Error('no memory') });
     },
@@ -100,7 +100,7 @@ test.each<[string, () => unknown, unknown[]]>([
   ['the upload is refused', () => upload.mockRejectedValue(refusal), withPoster('refused')],
   ['the network is lost', () => upload.mockRejectedValue(offline), withPoster('spare')],
   ['the upload never ends', () => upload.mockImplementation(never), withPoster('spare')],
-])('there is something to send when %s', async (_, trouble, [kind, ...sent]) => {
+])('always has something to share if %s', async (_, trouble, [kind, ...sent]) => {
   trouble();
   press();
   press();
@@ -111,7 +111,7 @@ test.each<[string, () => unknown, unknown[]]>([
   expect(busy).toEqual([true, false]);
 });
 
-test('a figure that is late is left out of the picture', async () => {
+test('leaves a creature out of the image if its silhouette loads too slowly', async () => {
   press();
   await jest.advanceTimersByTimeAsync(4500);
   prefetch.mockImplementation(never);
@@ -120,14 +120,14 @@ test('a figure that is late is left out of the picture', async () => {
   expect(drawn).toEqual(['/pictures/perisphinctes.large.png', null]);
 });
 
-test('words take the place of a picture that the sheet does not take', async () => {
+test('shares text if the share sheet does not accept the image', async () => {
   sheet.picture.mockRejectedValue(new Error('not available'));
   press();
   await jest.advanceTimersByTimeAsync(4500);
   expect(sheet.text).toHaveBeenCalledWith(sheet.picture.mock.calls[0]?.[1]);
 });
 
-test('the sheet waits until a scene is over', async () => {
+test('opens the share sheet only after a scan’s animation', async () => {
   press();
   setScenePlaying(true);
   await jest.advanceTimersByTimeAsync(20_000);
@@ -139,10 +139,10 @@ test('the sheet waits until a scene is over', async () => {
 });
 
 test.each([
-  ['the draft is under way', () => draft.mockImplementation(never), 100],
-  ['the upload is under way', () => upload.mockImplementation(never), 1000],
-  ['a scene holds the sheet back', () => setScenePlaying(true), 4500],
-])('nothing of a player is left for the next one when %s', async (_, hold, untilMs) => {
+  ['the draft is loading', () => draft.mockImplementation(never), 100],
+  ['the upload is in flight', () => upload.mockImplementation(never), 1000],
+  ['a scan’s animation delays the share sheet', () => setScenePlaying(true), 4500],
+])('shares nothing after another player has signed in while %s', async (_, hold, untilMs) => {
   hold();
   press();
   await jest.advanceTimersByTimeAsync(untilMs);

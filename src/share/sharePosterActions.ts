@@ -20,17 +20,17 @@ import { shareLinkOf, shareNeedsUpload, type UploadOutcome } from './shareLink';
 import { shareMessageOf } from './shareTexts';
 import { within } from './within';
 
-/** From the press until the sheet is to be there. */
+/** Maximum time from the press until the share sheet opens. */
 const SHARE_DEADLINE_MS = 4000;
 const SHARE_DRAFT_TIMEOUT_MS = 2000;
 const SHARE_FIGURE_WAIT_MS = 2500;
-/** Kept back from the wait for the figure. */
+/** Time reserved for the capture, after waiting for the silhouette. */
 const SHARE_CAPTURE_RESERVE_MS = 500;
 const leastCaptureMs = 400;
 const settleMs = { plain: 80, withFigure: posterReveal.imageCrossfade + 200 };
 
 type SharePlan = { message: string; picture: string | null };
-/** The screen's own words, for when there is no poster. */
+/** A text from the calling screen, used if there is no poster. */
 export type PlainShareText = () => string | null | undefined;
 
 const loggedLetters = 80;
@@ -40,17 +40,17 @@ const errorTag = (error: unknown) =>
 const logFailure = (step: string, error: unknown) =>
   logWalk('share', `${step} failed ${errorTag(error)}`);
 
-/** One flow from the press to what the sheet gets. It ends early when its player is gone. */
+/** Prepares everything for the share sheet. `ended` aborts it when another player signs in. */
 function createFlow(request: ShareRequest, ended: AbortSignal) {
   const startedAt = steadyNow();
   const leftMs = () => SHARE_DEADLINE_MS - (steadyNow() - startedAt);
 
-  /** A figure that is late is left out, and its letter stands in. */
+  /** If the silhouette loads too slowly, the poster shows the monogram instead. */
   async function withFigure(composition: ShareCompositionProps) {
     const { poster } = composition;
     const url = resolveAssetUrl(poster.silhouetteUrl);
     const limitMs = Math.min(SHARE_FIGURE_WAIT_MS, leftMs() - SHARE_CAPTURE_RESERVE_MS);
-    // A browser resolves to nothing.
+    // In browsers, `Image.prefetch` resolves to undefined.
     const load = async () => (await Image.prefetch(url ?? '')) !== false;
     const loaded = url !== null && (await within(limitMs, ended, load).catch(() => false));
     if (loaded) return { composition, settle: settleMs.withFigure };
@@ -88,7 +88,7 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
     }
   }
 
-  /** Null when there is no poster to be had. */
+  /** Null if no poster can be created. */
   return async function run(): Promise<SharePlan | null> {
     const locale = useLocaleStore.getState().lang;
     const limitMs = Math.min(SHARE_DRAFT_TIMEOUT_MS, leftMs());
@@ -123,7 +123,7 @@ async function openSheet({ message, picture }: SharePlan): Promise<void> {
 
 let running = false;
 
-/** Makes a poster and opens the share sheet with it. One at a time: a press in between changes nothing. */
+/** Creates a poster and opens the share sheet. Ignores further presses meanwhile. */
 export async function sharePoster(
   request: ShareRequest,
   plainText: PlainShareText,
@@ -143,12 +143,12 @@ export async function sharePoster(
   running = false;
   onBusy(false);
 
-  // The key is drawn at rest before the sheet covers it.
+  // Wait until the button is rendered as idle, before the share sheet covers it.
   await nextFrame();
   await nextFrame();
   await sceneOver();
   stopWatching();
-  // What one player has found is not for the next one to send.
+  // Do not share one player's find after another player has signed in.
   if (player.signal.aborted) return;
   const message = plan ? plan.message : plainText();
   if (message) await openSheet({ message, picture: plan?.picture ?? null });

@@ -12,14 +12,14 @@ export function shareAgeText(t: Translate, ageMa: number | undefined): string {
     : t('share.phrase.ageKy', { age: String(value) });
 }
 
-/** The plainer sentence where there is nothing to put into the fuller one. */
+/** Falls back to a simpler sentence if age or environment is missing. */
 function saidCase(name: string, age: string, env: string): string {
   const [kind, detail] = name.split('.');
   if (detail === 'env' && age && !env) return `${kind}.age`;
   return (detail === 'env' || detail === 'age') && !age ? `${kind}.bare` : name;
 }
 
-/** What the player says of the find; null when the app has no words for it. */
+/** The phrase about a find, or null if this version has no text for it. */
 export function sharePhraseOf(t: Translate, phrase: SharePhrase): string | null {
   const { name = '', ageMa, env: setting, album = '', ...params } = phrase.params;
   const { volume = '', done = '', total = '', count = 0 } = params;
@@ -32,7 +32,6 @@ export function sharePhraseOf(t: Translate, phrase: SharePhrase): string | null 
   return said || (name && t('share.phrase.nameOnly', { name })) || null;
 }
 
-/** Where and when the find was made. */
 export function sharePlaceLine(
   t: Translate,
   language: string,
@@ -56,10 +55,10 @@ export function shareMessageOf(
     : t('share.message.textNoName', { phrase, link });
 }
 
-/** Stands for the site's name while the line is translated, wherever that puts it. */
+/** Placeholder for the website in the translated line, which is split there. */
 const domainSlot = '\u0001';
 
-/** The poster's foot: the game, and the site where there is one to name. */
+/** The poster's footer: the game's name, and the website if there is one. */
 export function siteParts(
   t: Translate,
   domain: string | null,

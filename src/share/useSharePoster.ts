@@ -3,7 +3,7 @@ import type { ShareRequest } from '@/contract/share';
 import { logWalk } from '@/foundation/walkLog';
 import { type PlainShareText, sharePoster } from './sharePosterActions';
 
-/** Shows something to a friend. `busy` is for the key that was pressed. */
+/** Shares a poster. `busy` is the state of the share button. */
 export function useSharePoster() {
   const [busy, setBusy] = useState(false);
   const share = useCallback(

@@ -1,4 +1,4 @@
-/** Waits for the work until its time is up or the flow has ended; what is not done by then is given up. */
+/** Runs `work` with a time limit. Aborts it on timeout, or when `ended` is aborted. */
 export function within<T>(
   limitMs: number,
   ended: AbortSignal,
