@@ -1,4 +1,4 @@
-import { ApiError } from '@/api/apiErrors';
+import { ApiError, PlayerChangedError } from '@/api/apiErrors';
 import { markNewbieScreenSeen } from '@/api/stores/newbieWeekStore';
 import { markStarterKitScreenShown } from '@/api/stores/starterKitStore';
 import { walksApi } from '@/api/walksApi';
@@ -42,6 +42,8 @@ async function markSeenOnServer(screen: OnceScreen): Promise<void> {
     setUntold(screen, false);
     offerSoftAsk(ask, ticket);
   } catch (error) {
+    // `onTheWay` now holds the next player's requests.
+    if (error instanceof PlayerChangedError) return;
     // An older server does not have this endpoint, so do not retry.
     if (error instanceof ApiError && error.status === 404) setUntold(screen, false);
     logWalk(tag, `${line} failed ${String(error).slice(0, 80)}`);

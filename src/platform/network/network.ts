@@ -16,8 +16,16 @@ function note(state: NetworkState): void {
 function watch(): void {
   if (watching) return;
   watching = true;
-  addNetworkStateListener(note);
-  getNetworkStateAsync().then(note, () => {});
+  let hasEvent = false;
+  addNetworkStateListener((state) => {
+    hasEvent = true;
+    note(state);
+  });
+  // An event is newer than this response, even if the response arrives later.
+  getNetworkStateAsync().then(
+    (state) => hasEvent || note(state),
+    () => {},
+  );
 }
 
 export const network: Network = {
