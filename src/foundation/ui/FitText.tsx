@@ -57,10 +57,12 @@ export const FitText = memo(function FitText(props: Props) {
   });
   const shared = useSameLetters(full, fit.done ? fit.size : null);
 
-  // A text that only gets another room stands as it was while it is fitted anew.
-  const settled = useRef<{ children: string; fit: LineFit } | null>(null);
-  if (fit.done) settled.current = { children, fit };
-  const shown = settled.current?.children === children ? settled.current.fit : fit;
+  // Until the size is known, the text keeps its last one. Sizes that are only tried would change the width of a slot
+  // that is as wide as its text, and so start the search again.
+  const settled = useRef<{ children: string; full: number; fit: LineFit } | null>(null);
+  if (fit.done) settled.current = { children, full, fit };
+  const last = settled.current;
+  const shown = last?.children === children && last.full === full ? last.fit : start;
   const lines = shown.overflow && maxLines ? maxLines : 1;
   return (
     <FittedLines

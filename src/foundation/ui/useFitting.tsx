@@ -56,21 +56,36 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
   const measured = useRef(new Map<string, Size>()).current;
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
 
+  const samplesOf = (fit: Now) =>
+    samples(fit).map((sample) => ({ sample, id: `${known.turn} ${JSON.stringify(sample)}` }));
+  /**
+   * A slot that is only as wide as its text gets narrower when the text shrinks. To start again from the full size
+   * would shrink the text at every layout, without an end.
+   */
+  const stillFits = (width: number) => {
+    if (known.asked !== asked || !known.fit.done || width <= 0 || width > known.width) return false;
+    const shown = samplesOf(known.fit);
+    const sizes = shown.flatMap(({ id }) => measured.get(id) ?? []);
+    if (sizes.length < shown.length || shown.some(({ sample }) => sample.width)) return false;
+    return isSameLook(next(known.fit, sizes, width), known.fit);
+  };
+
   /** As far as it can be told by now, and what has to be measured to go on. */
   const fitOn = () => {
     const width = typeof room === 'number' ? room : room.width;
+    const key = `${asked} ${width}`;
+    if (known.key !== key && stillFits(width)) {
+      fits?.add(key, known.fit);
+      Object.assign(known, { width, key });
+    }
     if (known.asked !== asked || (known.width > 0 && known.width !== width)) {
       known.turn += 1;
       measured.clear();
     }
-    const key = `${asked} ${width}`;
     let fit = known.key === key ? known.fit : (fits?.of(key) ?? start);
     let wanted: { sample: Sample; id: string }[] = [];
     while (!fit.done) {
-      wanted = samples(fit).map((sample) => ({
-        sample,
-        id: `${known.turn} ${JSON.stringify(sample)}`,
-      }));
+      wanted = samplesOf(fit);
       const sizes = wanted.flatMap(({ id }) => measured.get(id) ?? []);
       if (width <= 0 || wanted.length === 0 || sizes.length < wanted.length) break;
       fit = next(fit, sizes, width);
