@@ -62,12 +62,16 @@ export function Press({
       ref={box}
       role={role}
       aria-label={label}
-      style={({ pressed }) => [
-        styles.box,
-        down > 0 && { paddingVertical: down, marginVertical: -down },
-        across > 0 && { paddingHorizontal: across, marginHorizontal: -across },
-        typeof style === 'function' ? style(pressed) : style,
-      ]}
+      style={({ pressed }) => {
+        const own = typeof style === 'function' ? style(pressed) : style;
+        return [
+          styles.box,
+          down > 0 && { paddingVertical: down, marginVertical: -down },
+          across > 0 && { paddingHorizontal: across, marginHorizontal: -across },
+          StyleSheet.flatten(own)?.flex !== undefined && styles.shared,
+          own,
+        ];
+      }}
       onPress={(event) => {
         if (blocked) return;
         noteKey(box);
@@ -81,4 +85,6 @@ const beyond = (drawn: number) => Math.max(0, (touchBox - drawn) / 2);
 
 const styles = StyleSheet.create({
   box: { minWidth: touchBox, minHeight: touchBox, justifyContent: 'center' },
+  // Yoga adds a share of the free width to `minWidth`, so the button would be wider than its neighbours.
+  shared: { minWidth: 0 },
 });
