@@ -25,7 +25,7 @@ export function ProfileAccountPlate({ email }: { email: string | null }) {
         </FitText>
         <Text
           style={[styles.email, { height: 2 * lineHeight.caption * scale }]}
-          numberOfLines={1}
+          numberOfLines={2}
           maxFontScale={maxFontScale}
         >
           {email}

@@ -6,9 +6,11 @@ import { eraFieldColor, mixInk } from '@/cards/eraColors';
 import { pictureCredit } from '@/cards/pictureCredit';
 import { posterHeight } from '@/cards/posterGeometry';
 import { RibbonTile } from '@/cards/RibbonTile';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
+import { FontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
-import { space } from '@/tokens/layout';
+import { fit, space } from '@/tokens/layout';
 import { font } from '@/tokens/palette';
 import { posterGeom, posterInk, posterPaper } from '@/tokens/posterTokens';
 import { share } from '@/tokens/share';
@@ -92,7 +94,11 @@ export const ShareComposition = memo(function ShareComposition({ ref, ...props }
           )}
         </Text>
         {gameName !== null && (
-          <Line style={styles.by}>{t('share.poster.scanner', { name: gameName })}</Line>
+          <FontScale value={1}>
+            <FitText style={styles.by} slotStyle={styles.byRoom} minScale={fit.minScale.chip}>
+              {t('share.poster.scanner', { name: gameName })}
+            </FitText>
+          </FontScale>
         )}
       </View>
     </View>
@@ -193,10 +199,6 @@ const styles = StyleSheet.create({
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   game: { ...textOf(font.extraBold, footer.game), flexShrink: 1 },
   domain: { fontFamily: font.medium },
-  by: {
-    ...textOf(font.medium, footer.by),
-    flexShrink: 0,
-    maxWidth: px(footer.byMaxWidth),
-    textAlign: 'right',
-  },
+  by: { ...textOf(font.medium, footer.by), textAlign: 'right' },
+  byRoom: { maxWidth: px(footer.byMaxWidth) },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
+import { FontScale } from '@/foundation/ui/useFontScale';
 import { space, stroke } from '@/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
 import {
@@ -191,8 +192,8 @@ export function plateInks(tier: number, unset: boolean) {
     : { fill: posterPaper, main: posterInk, muted };
 }
 
-/** Small enough for "Шерстистый носорог" on the narrow posters of gifts and trades. */
-const nameMinScale = 0.65;
+/** Small enough for "Длинногребневый утконосый динозавр" on the poster of a shared image. */
+const nameMinScale = 0.5;
 
 /**
  * Upper estimate of a character's width, as a fraction of the font size. Short texts that fit by it
@@ -216,14 +217,11 @@ function Line({ style, place, shrinks = false, children }: LineProps) {
     );
   }
   return (
-    <FitText
-      style={[posterTextStyle, style]}
-      slotStyle={place}
-      minScale={nameMinScale}
-      maxFontScale={1}
-    >
-      {children}
-    </FitText>
+    <FontScale value={1}>
+      <FitText style={[posterTextStyle, style]} slotStyle={place} minScale={nameMinScale}>
+        {children}
+      </FitText>
+    </FontScale>
   );
 }
 

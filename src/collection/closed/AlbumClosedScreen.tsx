@@ -130,7 +130,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
         </FadingScroll>
         <NextUpSlot
           line={reduceMotion || show.has('nextUp') ? next : null}
-          width={grid.width}
+          width={coverWidth}
           state={reduceMotion ? 'still' : (state ?? 'playing')}
         />
         <View style={styles.xp}>

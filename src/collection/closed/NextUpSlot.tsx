@@ -41,9 +41,9 @@ function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealS
         )}
       </View>
       {tail !== null && (
-        <Text style={styles.tail} numberOfLines={1} maxFontScale={1}>
+        <FitText style={styles.tail} minScale={fit.minScale.chip} maxFontScale={1}>
           {tail}
-        </Text>
+        </FitText>
       )}
       {strip && (
         <View style={styles.strip}>

@@ -10,7 +10,6 @@ import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
 import { silent } from '@/foundation/ui/silent';
-import { Text } from '@/foundation/ui/Text';
 import { albumRowCover, fit, radius, smallSign, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
@@ -90,9 +89,14 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
                 // Players are called like creatures.
                 <Icon name="person" size={smallSign} color={colors.textMuted} />
               )}
-              <Text style={styles.who} numberOfLines={1} maxFontScale={maxFontScale}>
+              <FitText
+                style={styles.who}
+                slotStyle={styles.whoSlot}
+                minScale={fit.minScale.chip}
+                maxFontScale={maxFontScale}
+              >
                 {who}
-              </Text>
+              </FitText>
             </View>
           </View>
           <KeyFace
@@ -157,7 +161,8 @@ const styles = StyleSheet.create({
   meta: { flex: 1 },
   kind: { ...type.caption, color: colors.textBody },
   partner: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  who: { ...type.caption, flexShrink: 1, color: colors.textMuted },
+  who: { ...type.caption, color: colors.textMuted },
+  whoSlot: { flexShrink: 1 },
   key: { width: trades.sheet.sideKeyWidth },
   skeleton: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
 });
