@@ -12,6 +12,7 @@ const modules = [
   '@maplibre/vt-pbf',
   'pbf',
   '@mapbox/point-geometry',
+  'yoga-layout',
 ];
 
 /** Node.js runs the server's code as it stands, but for its types and imports. */

@@ -1,0 +1,3 @@
+import { checkCases } from './testing/checkCases';
+
+checkCases(2, 4);

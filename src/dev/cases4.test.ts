@@ -1,0 +1,3 @@
+import { checkCases } from './testing/checkCases';
+
+checkCases(4, 4);

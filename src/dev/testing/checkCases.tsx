@@ -1,0 +1,121 @@
+import '@/platform/testing/androidPhone';
+
+import { act, configure, render, screen } from '@testing-library/react-native';
+import { ExpoRoot, router } from 'expo-router';
+import { getMockContext } from 'expo-router/testing-library';
+import { AccessibilityInfo, Dimensions } from 'react-native';
+import { queryClient } from '@/api/queryClient';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { auditedCases } from '../auditedCases';
+import { caseGroups } from '../caseList';
+import { textFaults } from './textFaults';
+import { type Box, layOut, phone } from './yogaLayout';
+
+jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
+jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
+// Here a view is not what a phone's renderer knows.
+jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
+  ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
+  findNodeHandle: () => null,
+}));
+jest.mock('react-native-safe-area-context', () => ({
+  ...jest.requireActual('react-native-safe-area-context'),
+  useSafeAreaInsets: () => ({ top: 24, right: 0, bottom: 48, left: 0 }),
+  useSafeAreaFrame: () => ({ x: 0, y: 0, width: 360, height: 640 }),
+}));
+
+/** Requests all creatures of the local server's world; has only icons. */
+const withoutTexts = ['/posters/world', '/map/signs'];
+/** `CASES='friends|pouch' npx jest src/dev/cases` opens only these. */
+const only = new RegExp(process.env.CASES ?? '');
+const allCases = caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address));
+const addresses = allCases.filter(
+  (address) => !withoutTexts.includes(address) && only.test(address),
+);
+const settings = (['en', 'ru'] as const).flatMap((lang) =>
+  [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
+);
+
+const pause = (ms: number) => act(() => new Promise((resume) => setTimeout(resume, ms)));
+const hasText = () => screen.container.queryAll(({ type }) => type === 'Text').length > 0;
+const mostWaits = 50;
+
+const reported = new WeakMap<object, string>();
+
+/** Lays out the screen, and sends `onLayout` as Android does, until nothing changes any more. */
+async function settledLayout(): Promise<Box[]> {
+  for (let round = 0; ; round += 1) {
+    const boxes = await layOut(screen.container);
+    const events = boxes.flatMap(({ node, parent, left, top, width, height }) => {
+      const { onLayout } = node.props;
+      const view = node.unstable_fiber?.stateNode;
+      const x = left - (parent?.left ?? 0);
+      const y = top - (parent?.top ?? 0);
+      const layout = { x, y, width, height };
+      const now = JSON.stringify(layout);
+      if (!onLayout || reported.get(view) === now) return [];
+      reported.set(view, now);
+      return () => onLayout({ nativeEvent: { layout } });
+    });
+    if (events.length === 0) return boxes;
+    if (round > mostWaits) throw new Error('The layout never comes to rest');
+    await act(async () => {
+      for (const send of events) send();
+    });
+  }
+}
+
+/** What fades or moves has time to end. */
+async function lastingFaults(): Promise<string[]> {
+  let faults = textFaults(await settledLayout());
+  for (let wait = 0; wait < 10 && faults.length > 0; wait += 1) {
+    await pause(50);
+    faults = textFaults(await settledLayout());
+  }
+  return faults;
+}
+
+/**
+ * Opens every case on a small Android phone, and looks for errors and for texts that nobody can read. Jest runs each
+ * file in a worker of its own, so the cases are dealt out to several.
+ */
+export function checkCases(part: number, parts: number): void {
+  // What it keeps for minutes would hold up the end of the run.
+  afterAll(() => queryClient.clear());
+
+  test('every audited case is in the list', () => {
+    const known = new Set(['/', ...allCases]);
+    expect(auditedCases.filter((address) => !known.has(address))).toEqual([]);
+  });
+
+  test('every case can be read on a phone', async () => {
+    process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
+    configure({ asyncUtilTimeout: 60_000 });
+    const faults: Record<string, unknown[]> = {};
+    let open = '/';
+    const add = (...found: unknown[]) => {
+      faults[open] = [...(faults[open] ?? []), ...found];
+    };
+    jest.spyOn(console, 'error').mockImplementation(add);
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
+
+    await render(<ExpoRoot context={getMockContext('src/dev/showcase')} location="/" />);
+    for (const address of addresses.filter((_, index) => index % parts === part - 1)) {
+      await act(async () => router.replace(address));
+      for (let wait = 0; wait < mostWaits && !hasText(); wait += 1) await pause(20);
+      for (const { lang, fontScale } of settings) {
+        open = `${address} ${lang} ${fontScale}`;
+        const window = { ...phone, scale: phone.density, fontScale };
+        await act(async () => {
+          Dimensions.set({ window, screen: window });
+          useLocaleStore.getState().setLang(lang);
+        });
+        if (!hasText()) add('blank');
+        add(...(await lastingFaults()));
+        if (faults[open]?.length === 0) delete faults[open];
+      }
+    }
+    expect(faults).toEqual({});
+  }, 600_000);
+}

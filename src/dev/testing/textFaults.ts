@@ -1,0 +1,94 @@
+import { type Box, measureText, phone, wordsOf } from './yogaLayout';
+
+/** Differences that nobody sees, in layout pixels. */
+const tolerance = 1.5;
+/** Texts may share this much of their lines' height: characters fill only the middle of it. */
+const sharedLine = 3;
+const smallestFont = 8;
+/** Longer than any real word: some cases try how a name breaks. */
+const endlessWord = /[^\s-]{24}/;
+/** Icons, and the initial that stands in for a missing image. */
+const iconOnly = /^[\uE000-\uF8FF\u{F0000}-\u{10FFFD}\s]*$|^[\p{L}?]$/u;
+
+type Rect = Pick<Box, 'left' | 'top' | 'width' | 'height'>;
+
+/** The box and all that it is in, from the inside out. */
+function around(box: Box): Box[] {
+  return box.parent ? [box, ...around(box.parent)] : [box];
+}
+const isScroll = ({ node }: Box) => node.type === 'RCTScrollView';
+const scrollOf = (box: Box) => around(box).find(isScroll);
+const isHidden = (box: Box) =>
+  around(box).some(
+    ({ style, width, height }) =>
+      style.opacity === 0 ||
+      style.display === 'none' ||
+      (style.overflow === 'hidden' && width * height === 0),
+  );
+const isDecorative = (box: Box) => around(box).some(({ node }) => node.props['aria-hidden']);
+const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
+
+/** The characters of a text, without the empty rest of its box. */
+function inkOf(box: Box): Rect {
+  const { width, height } = measureText(box.node, box.width);
+  const free = box.width - width;
+  const indent = { center: free / 2, right: free }[String(box.style.textAlign)] ?? 0;
+  return { left: box.left + indent, top: box.top, width, height };
+}
+
+const overlap = (a: Rect, b: Rect) =>
+  Math.min(
+    Math.min(a.left + a.width, b.left + b.width) - Math.max(a.left, b.left),
+    Math.min(a.top + a.height, b.top + b.height) - Math.max(a.top, b.top),
+  );
+const overhang = (inner: Rect, outer: Rect) =>
+  Math.max(
+    outer.left - inner.left,
+    outer.top - inner.top,
+    inner.left + inner.width - outer.left - outer.width,
+    inner.top + inner.height - outer.top - outer.height,
+  );
+
+/** Whatever keeps players from reading a text. */
+export function textFaults(boxes: readonly Box[]): string[] {
+  const texts = boxes
+    .filter(({ node }) => node.type === 'Text')
+    .map((box) => ({ box, words: wordsOf(box.node), ink: inkOf(box), scroll: scrollOf(box) }))
+    .filter(({ box, words }) => !iconOnly.test(words) && !isHidden(box));
+  const plates = boxes.filter((box) => isOpaque(box) && !isHidden(box));
+
+  return texts.flatMap(({ box, words, ink, scroll }, index) => {
+    const { numberOfLines, allowFontScaling } = box.node.props;
+    const { lines, longestWord } = measureText(box.node, box.width);
+    const isBroken = longestWord > box.width + tolerance;
+    const isCut = numberOfLines > 0 && lines > numberOfLines;
+    const ground = around(box).find((each) => isScroll(each) || isOpaque(each));
+    const frame = around(box).find(({ style }) => style.transform) ?? { left: 0, top: 0, ...phone };
+    const above = texts
+      .slice(index + 1)
+      .find(
+        (other) =>
+          other.scroll === scroll && other.words !== words && overlap(other.ink, ink) > sharedLine,
+      );
+    const plate = plates.find(
+      (each) =>
+        boxes.indexOf(each) > boxes.indexOf(box) &&
+        scrollOf(each) === scroll &&
+        overlap(each, ink) > sharedLine &&
+        // What is covered whole has given way to something else.
+        overhang(ink, each) > tolerance,
+    );
+    const faults = {
+      'scaled by Android, which limits only the font size': allowFontScaling !== false,
+      'in the middle of a word it breaks': isBroken && !endlessWord.test(words),
+      cut: isCut && !endlessWord.test(words),
+      'higher than its box': ink.height > box.height + tolerance,
+      'too small': (box.style.fontSize ?? smallestFont) < smallestFont,
+      'off the screen': !scroll && overhang(ink, frame) > tolerance,
+      'larger than its plate': ground && !isScroll(ground) && overhang(ink, ground) > tolerance,
+      [`beneath "${above?.words}"`]: above,
+      'partly beneath a plate': plate && !isDecorative(box),
+    };
+    return Object.entries(faults).flatMap(([fault, isSo]) => (isSo ? `${fault}: ${words}` : []));
+  });
+}

@@ -1,0 +1,230 @@
+import { readFileSync } from 'node:fs';
+import opentype, { type Font } from 'opentype.js';
+import { StyleSheet, type TextStyle } from 'react-native';
+import type { TestInstance, TestNode } from 'test-renderer';
+import * as yoga from 'yoga-layout/load';
+import { font as fonts } from '@/tokens/palette';
+
+/** The smallest phone that the app supports, whose pixels are a third of a layout pixel. */
+export const phone = { width: 360, height: 640, density: 3 };
+
+/** A host component with its place on the screen. */
+export type Box = {
+  node: TestInstance;
+  style: TextStyle;
+  parent: Box | null;
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+};
+
+const inPixels = (size: number) => Math.ceil(size * phone.density - 1e-4) / phone.density;
+const styleOf = ({ props }: TestInstance): TextStyle => StyleSheet.flatten(props.style) ?? {};
+const isView = (node: TestNode): node is TestInstance => typeof node !== 'string';
+
+// --- Text, as `TextLayoutManager.kt` measures it
+
+const fontFiles = {
+  [fonts.medium]: '500Medium/Manrope_500Medium',
+  [fonts.bold]: '700Bold/Manrope_700Bold',
+  [fonts.extraBold]: '800ExtraBold/Manrope_800ExtraBold',
+};
+const loaded = new Map(
+  Object.entries(fontFiles).map(([name, file]): [string, Font] => {
+    const { buffer } = new Uint8Array(
+      readFileSync(`node_modules/@expo-google-fonts/manrope/${file}.ttf`),
+    );
+    return [name, opentype.parse(buffer)];
+  }),
+);
+/** Of Android's own typefaces: every character of "monospace" is this wide. */
+const monospaceAdvance = 0.6;
+
+const widths = new Map<string, number>();
+function widthOf(words: string, { fontFamily = '', fontSize = 0, letterSpacing = 0 }: TextStyle) {
+  const key = `${fontFamily} ${words}`;
+  let width = widths.get(key);
+  if (width === undefined) {
+    const font = loaded.get(fontFamily) ?? loaded.get(fonts.bold);
+    const isMono = fontFamily === 'monospace';
+    width = isMono ? words.length * monospaceAdvance : (font?.getAdvanceWidth(words, 1) ?? 0);
+    widths.set(key, width);
+  }
+  return width * fontSize + words.length * letterSpacing;
+}
+
+type Piece = { text: string; style: TextStyle };
+
+function piecesOf(node: TestInstance, around: TextStyle = {}): Piece[] {
+  const style = { ...around, ...styleOf(node) };
+  const { fontSize = 14, textTransform } = style;
+  return node.children.flatMap((child) => {
+    if (isView(child)) return piecesOf(child, style);
+    const text = textTransform === 'uppercase' ? child.toUpperCase() : child;
+    return { text, style: { ...style, fontSize: inPixels(fontSize) } };
+  });
+}
+
+export const wordsOf = (node: TestInstance): string =>
+  piecesOf(node)
+    .map(({ text }) => text)
+    .join('');
+
+/** The lines of a text, and its longest word, which breaks anywhere if the room is narrower. */
+export function measureText(node: TestInstance, room: number) {
+  const lines = [{ width: 0, height: 0 }];
+  let used = 0;
+  let longestWord = 0;
+  for (const { text, style } of piecesOf(node)) {
+    const height = inPixels(style.lineHeight ?? (style.fontSize ?? 0) * 1.366);
+    for (const word of text.split(/(\n)|(?<=[ -])/)) {
+      const seen = widthOf((word ?? '').trimEnd(), style);
+      if (word === '\n' || (used > 0 && used + seen > room + 0.01)) {
+        lines.push({ width: 0, height });
+        used = 0;
+      }
+      const line = lines.at(-1) ?? { width: 0, height };
+      line.width = Math.max(line.width, used + seen);
+      line.height = Math.max(line.height, height);
+      longestWord = Math.max(longestWord, seen);
+      used += widthOf(word ?? '', style);
+    }
+  }
+  const { numberOfLines } = node.props;
+  const shown = numberOfLines ? lines.slice(0, numberOfLines) : lines;
+  return {
+    width: Math.min(room, inPixels(Math.max(...shown.map(({ width }) => width)))),
+    height: shown.reduce((sum, { height }) => sum + height, 0),
+    lines: lines.length,
+    longestWord,
+  };
+}
+
+// --- Styles
+
+type Setter = (node: yoga.Node, value: never) => void;
+const setters: Record<string, Setter> = {
+  gap: (node, value) => node.setGap(yoga.Gutter.All, value),
+  rowGap: (node, value) => node.setGap(yoga.Gutter.Row, value),
+  columnGap: (node, value) => node.setGap(yoga.Gutter.Column, value),
+};
+
+const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+for (const [name, edge] of Object.entries(yoga.Edge)) {
+  if (typeof edge !== 'number') continue;
+  const side = name === 'All' ? '' : name;
+  setters[`margin${side}`] = (node, value) => node.setMargin(edge, value);
+  setters[`padding${side}`] = (node, value) => node.setPadding(edge, value);
+  setters[`border${side}Width`] = (node, value) => node.setBorder(edge, value);
+  setters[side.toLowerCase() || 'inset'] = (node, value) => node.setPosition(edge, value);
+}
+
+const sizes = [
+  ...['width', 'minWidth', 'maxWidth', 'height', 'minHeight', 'maxHeight'],
+  ...['flex', 'flexGrow', 'flexShrink', 'flexBasis', 'aspectRatio'],
+];
+for (const name of sizes) {
+  setters[name] = (node, value) => Reflect.get(node, `set${capital(name)}`).call(node, value);
+}
+
+const keywords = {
+  AlignContent: yoga.Align,
+  AlignItems: yoga.Align,
+  AlignSelf: yoga.Align,
+  JustifyContent: yoga.Justify,
+  FlexDirection: yoga.FlexDirection,
+  FlexWrap: yoga.Wrap,
+  PositionType: yoga.PositionType,
+  Overflow: yoga.Overflow,
+  Display: yoga.Display,
+};
+for (const [name, values] of Object.entries(keywords)) {
+  const style = name === 'PositionType' ? 'position' : name.charAt(0).toLowerCase() + name.slice(1);
+  setters[style] = (node, value) => {
+    // 'flex-start' is `FlexStart`.
+    const keyword = Reflect.get(values, String(value).split('-').map(capital).join(''));
+    if (keyword !== undefined) Reflect.get(node, `set${name}`).call(node, keyword);
+  };
+}
+
+function applyStyle(node: yoga.Node, style: TextStyle): void {
+  for (const [name, value] of Object.entries(style)) {
+    if (value !== undefined && value !== null) setters[name]?.(node, value as never);
+  }
+}
+
+// --- Views
+
+/** Native views that have a size of their own. */
+const ownStyles: Record<string, (props: Record<string, unknown>) => TextStyle> = {
+  ActivityIndicator: ({ size }) => ({
+    width: size === 'large' ? 36 : 20,
+    height: size === 'large' ? 36 : 20,
+  }),
+  AndroidSwitch: () => ({ width: 46, height: 27 }),
+  RCTScrollView: ({ horizontal }) => ({
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: horizontal ? 'row' : 'column',
+    overflow: 'scroll',
+  }),
+};
+
+function takePlace(box: Box, yogaNode: yoga.Node): void {
+  const { left, top, width, height } = yogaNode.getComputedLayout();
+  const { left: x, top: y } = box.parent ?? { left: 0, top: 0 };
+  Object.assign(box, { left: x + left, top: y + top, width, height });
+}
+
+const loading = yoga.loadYoga();
+
+/** Lays out what React has rendered. Each open modal has a screen of its own. */
+export async function layOut(container: TestInstance): Promise<Box[]> {
+  const { Config, Node } = await loading;
+  const config = Config.create();
+  config.setPointScaleFactor(phone.density);
+  config.setErrata(yoga.Errata.Classic);
+  const boxes: Box[] = [];
+  const modals: TestInstance[] = [];
+
+  const build = (node: TestInstance, parent: Box | null, around: TextStyle = {}) => {
+    const { type, props } = node;
+    const yogaNode = Node.create(config);
+    const style = { ...ownStyles[type]?.(props), ...styleOf(node), ...around };
+    applyStyle(yogaNode, style);
+    const box: Box = { node, style, parent, left: 0, top: 0, width: 0, height: 0 };
+    boxes.push(box);
+    const places = [() => takePlace(box, yogaNode)];
+    if (type === 'Text') {
+      yogaNode.setMeasureFunc((width, mode) =>
+        measureText(node, mode === yoga.MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width),
+      );
+    } else if (!type.startsWith('RNSVG')) {
+      // Jest's ScrollView leaves its content without a style.
+      const content: TextStyle = {
+        ...(props.horizontal && { flexDirection: 'row' }),
+        ...StyleSheet.flatten(props.contentContainerStyle),
+      };
+      for (const child of node.children.filter(isView)) {
+        if (child.type === 'Modal') modals.push(child);
+        else {
+          const built = build(child, box, content);
+          yogaNode.insertChild(built.yogaNode, yogaNode.getChildCount());
+          places.push(...built.places);
+        }
+      }
+    }
+    return { yogaNode, places };
+  };
+  const screens = [container];
+  for (const screen of screens) {
+    const { yogaNode, places } = build(screen, null, { width: phone.width, height: phone.height });
+    yogaNode.calculateLayout(phone.width, phone.height);
+    for (const take of places) take();
+    yogaNode.freeRecursive();
+    screens.push(...modals.splice(0).filter(({ props }) => props.visible !== false));
+  }
+  config.free();
+  return boxes;
+}
