@@ -42,6 +42,7 @@ export async function benchSweep(): Promise<void> {
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
   const page = await browser.newPage({ viewport });
   await page.goto(`${server.url}/sweep/endless`);
+  await page.getByRole('progressbar').first().waitFor();
   // Until every mark is there.
   await strokePad(page);
 
