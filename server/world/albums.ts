@@ -3,7 +3,7 @@ import type { Kind } from '../../src/contract/card.ts';
 import { type Genus, generaOfLayer } from './genera.ts';
 import { type Layer, layerById, layers } from './layers.ts';
 
-/** Every layer has one album. Its genera come from the whole world. */
+/** There is one album per layer, with genera from the whole world. */
 const region = 'WORLD';
 const mostCells = 6;
 
@@ -35,8 +35,8 @@ export const albumNameFields = (layer: Layer): AlbumNameFields => ({
 });
 
 /**
- * The common genera fill the first volume. The next opens when it is full, and closes no sooner. What was found
- * for a later one opens it as well: a card can be looked at wherever it stands.
+ * Volumes are filled in order, common genera first. A volume is unlocked when the one before is
+ * full, or as soon as it contains a find.
  */
 export function volumesOf(layerId: string, cells: AlbumCells): Volume[] {
   const genera = generaOfLayer(layerId);
@@ -61,7 +61,10 @@ type AlbumChange = {
   closedNow: boolean;
 };
 
-/** Puts a find into an album. A real find outshines a reconstruction; one without a cell is kept beside. */
+/**
+ * Adds a find to an album. A real find replaces a reconstruction; one without a cell goes into
+ * `extras`.
+ */
 export function putInAlbum(
   layerId: string,
   content: AlbumContent,
@@ -103,26 +106,26 @@ const volumesOfAlbums = (albums: Albums) =>
     return layer ? [{ key, volumes: volumesOf(layer.id, cells) }] : [];
   });
 
-/** Told for every point of a map, and so without a list of them all. */
+/** Called for every point of a map, so it does not build the list of volumes. */
 export const hasClosedVolume = (albums: Albums): boolean =>
   Object.entries(albums).some(([key, { cells }]) => {
     const layer = layerOfAlbum(key);
     return layer !== null && volumesOf(layer.id, cells)[0]!.closed;
   });
 
-/** The names of all full volumes. */
+/** `albumKey|volume` of each full volume. */
 export const closedVolumes = (albums: Albums): string[] =>
   volumesOfAlbums(albums).flatMap(({ key, volumes }) =>
     volumes.filter(({ closed }) => closed).map(({ volume }) => `${key}|${volume}`),
   );
 
-/** The albums in which every volume is full. */
+/** Keys of the albums in which every volume is full. */
 export const readLayers = (albums: Albums): string[] =>
   volumesOfAlbums(albums)
     .filter(({ volumes }) => volumes.every(({ closed }) => closed))
     .map(({ key }) => key);
 
-/** The album to go on with once a volume is full; null when every one that was begun is. */
+/** The volume to continue with after a full one, or null if no begun album has one left. */
 export function nextAfter(layerId: string, albums: Albums): AlbumNext | null {
   const contentOf = (layer: Layer) => albums[albumKeyOf(layer)];
   const own = openVolume(layerId, contentOf(layerById(layerId)!)?.cells ?? {});

@@ -1,10 +1,13 @@
 import type { BadgeKey } from '../../src/contract/badgeKeys.ts';
 import type { Badge } from '../../src/contract/badges.ts';
 
-/** What badges are earned by: counts, and the different things that a player has met. */
+/**
+ * The numbers that badges are earned by: counters, and sets of distinct things that a player has
+ * met.
+ */
 export type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
 
-/** A tally, or how many different things were met. */
+/** Refers to a counter, or to the size of a set. */
 type Measure = { of: keyof Deeds; name: string };
 
 type BadgeRule = {
@@ -12,7 +15,7 @@ type BadgeRule = {
   thresholds: number[];
   counts: Measure;
   unit?: 'km';
-  /** Not shown until it is earned. */
+  /** Hidden until it is earned. */
   secret?: boolean;
 };
 
@@ -31,7 +34,7 @@ const secret = (key: BadgeKey, counts: Measure, threshold: number): BadgeRule =>
   secret: true,
 });
 
-/** In the order in which they are shown. */
+/** In display order. */
 const rules: readonly BadgeRule[] = [
   rule('firstScan', tally('scans'), 1),
   rule('firstCard', met('creatures'), 1),
@@ -97,7 +100,8 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
   return rules.map((item, i) => {
     const progress = measure(deeds, item.counts);
     const { grade: told = 0, isNew = false } = earned[item.key] ?? {};
-    // What a way has earned is here at once, and celebrated after the next scan.
+    // Walking can earn a badge between scans. The list shows it at once; the celebration follows
+    // after the next scan.
     const grade = Math.max(told, gradeOf(item, progress));
     const hidden = item.secret === true && grade === 0;
     return {
@@ -114,7 +118,9 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
   });
 }
 
-/** What is missing for the next grade of each badge, less one last step. Secrets stay as far as they are. */
+/**
+ * For each badge, the progress that leaves one step to its next grade. Secret badges are left out.
+ */
 export const stepsToNextGrades = (deeds: Deeds): (Measure & { missing: number })[] =>
   rules.flatMap(({ counts, thresholds, secret: isSecret }) => {
     if (isSecret) return [];

@@ -5,7 +5,7 @@ import type { Ground } from './ground.ts';
 import { foundNear } from './localities.ts';
 import type { Position } from './position.ts';
 
-/** A creature that a site can give. */
+/** A creature that a scan of this site can give. */
 export type Candidate = { ordinal: number; genus: Genus; kind: Kind };
 
 const tierWeights: Record<Tier, number> = {
@@ -16,7 +16,7 @@ const tierWeights: Record<Tier, number> = {
   SINGULAR: 2,
 };
 const guestChance = 0.06;
-/** Of every layer, so many genera count as real finds here: those that were found nearest. */
+/** Per layer, only the genera with the nearest recorded finds count as real finds. */
 const realFindsPerLayer = 2;
 
 export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !== 'UNCOMMON';
@@ -24,7 +24,7 @@ export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !=
 export const kindAt = (position: Position, { id, layerId }: Genus): Kind =>
   foundNear(position, layerId).slice(0, realFindsPerLayer).includes(id) ? 'CONFIRMED' : 'INFERRED';
 
-/** What a site holds, and one creature more for each revival. Empty on rock without fossils. */
+/** The site's creatures, plus one for each revival. Empty on rock without fossils. */
 export function candidatesOf(
   siteId: string,
   position: Position,
@@ -58,7 +58,7 @@ export function candidatesOf(
         );
     const sinceLast = chosen.slice(-own.length + 1);
     if (sinceLast.some((candidate) => candidate.genus === genus)) continue;
-    // A guest is only believed in when its bones were really found.
+    // A genus of another layer is always a real find.
     const kind = fromGuests ? 'CONFIRMED' : kindAt(position, genus);
     chosen.push({ ordinal: chosen.length + 1, genus, kind });
   }

@@ -1,7 +1,7 @@
-/** A source of numbers from 0 up to 1. */
+/** Returns random numbers from 0 (inclusive) to 1 (exclusive). */
 export type Chance = () => number;
 
-/** The same parts give the same numbers, on every machine and at every start. */
+/** Random number generator with a seed: the same parts always give the same numbers. */
 export function seededChance(...parts: (string | number)[]): Chance {
   const seed = parts.join('|');
   let state = 0x811c9dc5;

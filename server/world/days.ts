@@ -1,4 +1,4 @@
-/** Calendar facts of a moment on the player's own clock. */
+/** Date and hour in the player's time zone. */
 export type LocalMoment = { day: string; month: number; weekday: number; hour: number };
 
 export const isTimezone = (name: string): boolean => {

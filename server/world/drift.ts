@@ -6,7 +6,7 @@ const driftPerMaM = 25_000;
 const knownDriftMa = 25;
 const reconstructedMa = 250;
 
-/** Continents creep a few centimetres a year; most came from nearer the south. */
+/** Simplified plate tectonics: a few centimetres a year, mostly from the south. */
 export function driftOf({ ageToMa: age, unitId }: Ground): PaleoDrift | null {
   if (age < 1) return null;
   const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];

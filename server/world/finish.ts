@@ -4,7 +4,7 @@ import type { Chance } from './chance.ts';
 export const tiers: readonly Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
 export const tierRank = (tier: Tier): number => tiers.indexOf(tier);
 
-/** A finish drops about once in so many finds. */
+/** Each finish appears about once in this many finds. */
 export const finishOdds: Record<Tier, number> = {
   COMMON: 1,
   UNCOMMON: 5,
@@ -13,7 +13,7 @@ export const finishOdds: Record<Tier, number> = {
   SINGULAR: 500,
 };
 
-/** Some scans promise a finish that is no plainer than `least`. */
+/** `least` is the minimum finish that this scan guarantees. */
 export function drawFinish(chance: Chance, least: Tier = 'COMMON'): Tier {
   const roll = chance();
   const drawn = [...tiers].reverse().find((tier) => roll < 1 / finishOdds[tier]) ?? 'COMMON';

@@ -3,7 +3,7 @@ import { type Chance, pick } from './chance.ts';
 
 type Gender = 'm' | 'f';
 
-/** Russian adjectives agree with the noun: masculine, feminine. */
+/** Russian adjectives have a masculine and a feminine form. */
 const adjectives: Record<string, [en: string, m: string, f: string]> = {
   amber: ['Amber', 'Янтарный', 'Янтарная'],
   brave: ['Brave', 'Смелый', 'Смелая'],
@@ -38,7 +38,7 @@ const nouns: Record<string, [en: string, ru: string, gender: Gender]> = {
   turtle: ['Turtle', 'Черепаха', 'f'],
 };
 
-/** Null for words that are not on the list. */
+/** Null if a word is not in the lists. */
 export function gameNameTexts(adj: string, noun: string): { en: string; ru: string } | null {
   const [adjective, thing] = [adjectives[adj], nouns[noun]];
   if (!adjective || !thing || !Object.hasOwn(adjectives, adj) || !Object.hasOwn(nouns, noun)) {

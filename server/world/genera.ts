@@ -27,7 +27,7 @@ const ownOf = new Map(
   ]),
 );
 
-/** The genera that a layer stands for, the common ones first. */
+/** The genera that belong to this layer, common ones first. */
 export const generaOfLayer = (layerId: string): readonly Genus[] => ownOf.get(layerId) ?? [];
 
 const isLand = (genus: Genus) => genus.habitat === 'terrestrial';
@@ -46,5 +46,5 @@ const guestsOf = new Map(
   ]),
 );
 
-/** Long-lived genera of other layers that were alive here all the while. */
+/** Genera of other layers that lived during this whole layer. */
 export const guestsOfLayer = (layerId: string): readonly Genus[] => guestsOf.get(layerId) ?? [];

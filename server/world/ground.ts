@@ -3,9 +3,9 @@ import { barrenRocks, type Layer, type LayerRock, layers } from './layers.ts';
 import { metresPerDegree, type PlanPoint, toPlan } from './plan.ts';
 import type { Position } from './position.ts';
 
-/** The rock under one place. It is invented, and says so wherever a source is named. */
+/** The rock at a position. It is invented, and every named source says so. */
 export type Ground = {
-  /** One mapped body of rock. */
+  /** One continuous body of rock on the geological map. */
   unitId: string;
   /** Null for rock without fossils. */
   layer: Layer | null;
@@ -21,17 +21,19 @@ export const groundSource = {
   datasetName: 'Local game world (invented)',
 };
 
-/** Small enough that a walk of half an hour crosses several, each with creatures of its own. */
+/**
+ * Small enough that a walk of half an hour crosses several bodies, each with different creatures.
+ */
 const bodySizeM = 500;
 const regionSizeM = 9000;
-/** So many neighbouring layers of the time scale come to the surface in one region. */
+/** Number of neighbouring layers of the time scale that occur in one region. */
 const layersInRegion = 9;
 const unmappedShare = 0.05;
 const barrenShare = 0.08;
-/** Rock that is dated only roughly: its age reaches back into the era before. */
+/** Fraction of rock that is dated only roughly: its age range reaches into the previous era. */
 const roughShare = 0.15;
 
-/** The nearest of the randomly shifted centres, one in each square of the net. */
+/** Voronoi cells: finds the nearest centre, with one randomly shifted centre per grid square. */
 function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
   const [column, row] = [Math.floor(x / bodySizeM), Math.floor(y / bodySizeM)];
   let best = { column, row };
@@ -47,7 +49,7 @@ function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
   return best;
 }
 
-/** Null where nobody has mapped the rock. */
+/** Null where the rock is unmapped. */
 export function groundAt(position: Position): Ground | null {
   const plan = toPlan(position);
   const { column, row } = bodyAt(plan);
@@ -86,7 +88,7 @@ const groundOf = (layer: Layer, rock: LayerRock, unitId: string): Ground => ({
 
 const searchRingsM = [400, 800, 1200, 1800, 2600, 3600];
 
-/** The nearest place whose rock holds fossils, the given one included. */
+/** The nearest position whose rock contains fossils, which may be `position` itself. */
 export function nearestFossilGround(position: Position): { ground: Ground; at: Position } {
   const here = groundAt(position);
   if (here?.layer) return { ground: here, at: position };

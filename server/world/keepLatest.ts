@@ -1,4 +1,4 @@
-/** Remembers what was made for the latest keys, so many of them. */
+/** A cache of at most `most` entries. Drops the oldest first. */
 export function keepLatest<Made>(most: number) {
   const kept = new Map<string, Made>();
   return (key: string, make: () => Made): Made => {

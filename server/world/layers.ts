@@ -1,16 +1,16 @@
 import type { EnvFilter } from '../../src/contract/album.ts';
 import type { EnvironmentCode } from '../../src/contract/card.ts';
 
-/** One rock that a layer may consist of. */
+/** One type of rock that a layer can consist of. */
 export type LayerRock = { rockKey: string; environment: EnvironmentCode; lithology: string };
 
 export type Layer = {
   id: string;
   eraKey: string;
-  /** The interval's name in the time scale. */
+  /** The interval's name in the geological time scale. */
   interval: string;
   envFilter: EnvFilter;
-  /** The older bound, in millions of years. */
+  /** The older limit, in millions of years. */
   ageFromMa: number;
   ageToMa: number;
   rocks: readonly LayerRock[];
@@ -31,7 +31,7 @@ const layer = (
   ...rocks: LayerRock[]
 ): Layer => ({ id, eraKey, interval, envFilter, ageFromMa, ageToMa, rocks });
 
-/** The layers that hold fossils, oldest first. */
+/** Layers with fossils, oldest first. */
 export const layers: readonly Layer[] = [
   layer(
     'miaolingianSea',
@@ -207,7 +207,7 @@ export const layers: readonly Layer[] = [
 const byId = new Map(layers.map((item) => [item.id, item]));
 export const layerById = (id: string): Layer | null => byId.get(id) ?? null;
 
-/** Rock in which nothing ever lived. */
+/** Rock without fossils. */
 export const barrenRocks: readonly (LayerRock & {
   interval: string;
   eraKey: string;
@@ -237,7 +237,7 @@ export const barrenRocks: readonly (LayerRock & {
   },
 ];
 
-/** What is known of a rock by its interval and kind. */
+/** Environment, lithology and age of a rock. */
 export function rockOf(interval: string, rockKey: string) {
   for (const { rocks, ...ages } of layers) {
     const found = ages.interval === interval && rocks.find((item) => item.rockKey === rockKey);

@@ -5,11 +5,13 @@ import { type PlanPoint, toPlan, toPosition } from './plan.ts';
 import { bearingDeg, distanceM, type Position } from './position.ts';
 import { townNames } from './town/names.ts';
 
-/** Where a genus was really found. */
+/** A place where a genus was found. */
 type Locality = Genus['site'];
 
 const districtSizeM = 40_000;
-/** From the middle of a district: a recorded find within it is made up nowhere else. */
+/**
+ * If a genus has a recorded find within this distance of the district's centre, none is invented.
+ */
 const recordedWithinM = 70_000;
 
 type District = Pick<PlanPoint, 'sheet'> & { column: number; row: number };
@@ -18,8 +20,8 @@ const placeIn = ({ sheet, column, row }: District, [u, v]: [number, number]): Po
   toPosition({ sheet, x: (column + u) * districtSizeM, y: (row + v) * districtSizeM });
 
 /**
- * The record knows one place of each genus, mostly on another continent. So every district of this world has
- * quarries of its own. What is known from a few places only was found there and nowhere else.
+ * The data has one place per genus, mostly on another continent, so each district gets invented
+ * quarries. Genera that are known from only a few places keep their real one.
  */
 function localityIn(district: District, { id, site, places }: Genus): Locality {
   const isNear = distanceM(placeIn(district, [0.5, 0.5]), site) <= recordedWithinM;
@@ -37,7 +39,7 @@ function localityIn(district: District, { id, site, places }: Genus): Locality {
 
 const localitiesOfLayer = keepLatest<Map<string, Locality>>(500);
 
-/** Of each genus of a layer, the find that lies nearest to a position. */
+/** The nearest find of each genus of a layer. */
 function localitiesNear(position: Position, layerId: string): Map<string, Locality> {
   const { sheet, x, y } = toPlan(position);
   const [column, row] = [Math.floor(x / districtSizeM), Math.floor(y / districtSizeM)];
@@ -50,10 +52,10 @@ function localitiesNear(position: Position, layerId: string): Map<string, Locali
 export const localityNear = (position: Position, { layerId, id }: Genus): Locality =>
   localitiesNear(position, layerId).get(id)!;
 
-/** Farther away, a find says nothing of the ground here. */
+/** Finds farther away than this are ignored. */
 const nearM = 100_000;
 
-/** The genera of a layer that were found around a position, the nearest first. */
+/** Ids of the layer's genera that were found nearby, nearest first. */
 export const foundNear = (position: Position, layerId: string): string[] =>
   [...localitiesNear(position, layerId)]
     .map(([id, locality]) => ({ id, distance: distanceM(position, locality) }))

@@ -17,7 +17,7 @@ const look = (
   tokens: LookTokens,
 ): LookRule => ({ id, place, name: { en, ru }, condition, tokens });
 
-/** The wardrobe, in the order in which it is shown. */
+/** All looks of the scanner, in display order. */
 export const looks: readonly LookRule[] = [
   look(
     'fieldCase',

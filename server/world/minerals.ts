@@ -16,10 +16,10 @@ const mineral = (
   facts: facts.map(([factEn, factRu]) => ({ en: factEn, ru: factRu })),
 });
 
-/** What can be learned of a mineral, one fact for each time that it is found. */
+/** Each find of a mineral reveals one more fact, up to this many. */
 export const studySteps = 3;
 
-/** One shelf for each family of rocks; the last holds what turns up anywhere. */
+/** One shelf per family of rocks. The last holds minerals that occur anywhere. */
 export const shelves: readonly ShelfRule[] = [
   {
     id: 'limestone',
@@ -252,7 +252,7 @@ const junk = (
   fact: { en: fact[0], ru: fact[1] },
 });
 
-/** What a pocket brings home instead of a mineral. */
+/** Worthless things that a pocket can contain instead of a mineral. */
 export const junkRules: readonly JunkRule[] = [
   junk(
     'bottleCap',

@@ -23,7 +23,7 @@ const parts: Record<PartGroup, string[]> = {
 
 const partsPerCreature = 4;
 
-/** The parts that a rare creature is put together from. */
+/** The parts that a rare creature is assembled from, in a fixed order per creature. */
 export const partsOf = (taxonId: string, group: PartGroup): string[] =>
   shuffled(parts[group], seededChance('parts', taxonId))
     .slice(0, partsPerCreature)

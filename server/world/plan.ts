@@ -1,8 +1,8 @@
 import type { Position } from './position.ts';
 
 /**
- * The world is laid out on flat sheets, in metres. A sheet is one degree of latitude high and
- * goes around the earth.
+ * A position on a flat sheet, in metres. Each sheet covers one degree of latitude, all around the
+ * earth.
  */
 export type PlanPoint = { sheet: number; x: number; y: number };
 

@@ -1,6 +1,6 @@
 export type Position = { lat: number; lng: number };
 
-/** All that anybody learns of where somebody else is: about a kilometre, and the same for all who are in it. */
+/** Rounds to about a kilometre. Other players never get a more exact position. */
 export const roughly = ({ lat, lng }: Position): Position => ({
   lat: Math.round(lat * 100) / 100,
   lng: Math.round(lng * 100) / 100,

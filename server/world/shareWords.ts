@@ -20,7 +20,7 @@ const rocks: Record<string, Words> = {
 
 export const rockName = (rockKey: string, lang: Lang): string | undefined => rocks[rockKey]?.[lang];
 
-/** In Russian without its ending, which follows the word after it. */
+/** The Russian adjectives lack their ending, which depends on the following noun. */
 const periods: Record<string, Words> = {
   CAMBRIAN: { en: 'Cambrian', ru: 'Кембрийск' },
   ORDOVICIAN: { en: 'Ordovician', ru: 'Ордовикск' },
@@ -42,7 +42,7 @@ const settings: Record<string, Words> = {
   MARGINAL: { en: 'coast', ru: 'ий берег' },
 };
 
-/** An album as its owner knows it: "Jurassic sea". */
+/** An album's title as players see it: "Jurassic sea". */
 export function albumTitle({ eraKey, envFilter, interval }: Layer, lang: Lang): string {
   const [period, setting] = [periods[eraKey]?.[lang], settings[envFilter]?.[lang]];
   if (!period || !setting) return interval;

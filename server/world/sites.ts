@@ -15,18 +15,21 @@ import {
   type Spot,
 } from './town/quarter.ts';
 
-/** A place of the world that can be scanned. It is the same for every player and at every start. */
+/**
+ * A place that can be scanned. It is generated, and the same for every player and after every
+ * restart.
+ */
 export type Site = Position & {
   id: string;
   isArea: boolean;
   radiusM: number;
   name: TextPair;
-  /** The street or park that it lies in. */
+  /** Name of its street or park. */
   near: TextPair;
   areal: ArealCode | null;
-  /** On the water's edge, where the tide uncovers more rock. */
+  /** At the water's edge, where low tide uncovers more rock. */
   tidal: boolean;
-  /** Not on the map until a search of the ground finds it. */
+  /** Hidden on the map until a terrain search finds it. */
   buried: boolean;
   ground: Ground | null;
 };
@@ -38,9 +41,12 @@ const groupSize = 8;
 
 type Draft = { at: Spot; name: TextPair; near: TextPair } & Partial<Site>;
 
-/** So far apart, signs stand each on their own on a map that shows the next few streets. */
+/** Minimum distance at which point signs do not overlap on a map of the next few streets. */
 const leastGapM = 130;
-/** Sites of two quarters keep apart by staying clear of the avenue between them. */
+/**
+ * Sites keep this margin to the avenues, so that they are not too close to those of the next
+ * quarter.
+ */
 const insideQuarter = { from: 0.1, to: 0.9 };
 const isInside = (place: Spot) =>
   place.every((value) => value >= insideQuarter.from && value <= insideQuarter.to);
@@ -62,7 +68,7 @@ function streetSites(home: Quarter, count: number, chance: Chance): Draft[] {
   return drafts;
 }
 
-/** Many in one small yard, as around a museum. */
+/** Many sites in one small yard, as around a museum. */
 function groupSites(home: Quarter, chance: Chance): Draft[] {
   const [x, y] = home.at(0.3 + chance() * 0.4, 0.3 + chance() * 0.4);
   const near = home.streets[0]?.name ?? landmarkNames[0]!;
@@ -149,7 +155,7 @@ export function siteById(id: string): Site | null {
 
 const partQuarters = 5;
 
-/** All sites in the same part of the town, in the same order for each of them. */
+/** All sites in the same part of the town. The order is the same for each of these sites. */
 export function sitesOfPart({ id }: Site): Site[] {
   const found = readId(id);
   if (!found) return [];
@@ -162,7 +168,7 @@ export function sitesOfPart({ id }: Site): Site[] {
 
 type NearSite = { site: Site; distanceM: number };
 
-/** The quarters at one distance, in quarters, around a middle one. */
+/** The quarters at distance `ring` from the middle one. */
 function* ringOf(column: number, row: number, ring: number): Generator<[number, number]> {
   for (let c = column - ring; c <= column + ring; c++) {
     const isSide = Math.abs(c - column) === ring;
@@ -173,7 +179,10 @@ function* ringOf(column: number, row: number, ring: number): Generator<[number, 
 /** Sheets continue past the 180th meridian and the poles. */
 const isOnEarth = ({ lat, lng }: Position) => Math.abs(lat) <= 90 && Math.abs(lng) <= 180;
 
-/** Near the 180th meridian, where the two ends of a sheet meet, also the same place as counted from the other end. */
+/**
+ * Near the 180th meridian, also returns the position with its longitude counted from the other
+ * side.
+ */
 function onBothEnds(place: Position, radiusM: number): Position[] {
   if (distanceM(place, { lat: place.lat, lng: 180 }) > radiusM) return [place];
   return [place, { lat: place.lat, lng: place.lng + (place.lng > 0 ? -360 : 360) }];
@@ -195,7 +204,7 @@ function sitesOnSheet(position: Position, sheet: number, radiusM: number, limit:
   const found: NearSite[] = [];
   const { x, y } = toPlan(position, sheet);
   const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
-  // In rings around the player, until enough are found and no nearer one can follow.
+  // Searches in rings around the player, until farther rings cannot contain a nearer site.
   for (let ring = 0; (ring - quartersAstray) * quarterSizeM <= radiusM; ring++) {
     for (const [c, r] of ringOf(column, row, ring)) {
       if (r < 0 || r > lastRow) continue;

@@ -2,7 +2,7 @@ import { type Position, radians } from './position.ts';
 
 const dayMs = 24 * 3600 * 1000;
 
-/** The sun's height above the horizon in degrees, good to about a degree. */
+/** The sun's height above the horizon in degrees, accurate to about one degree. */
 export function sunHeight({ lat, lng }: Position, at: Date): number {
   const days = at.getTime() / dayMs - 10957.5;
   const anomaly = radians(357.5 + 0.9856 * days);
@@ -17,7 +17,6 @@ export function sunHeight({ lat, lng }: Position, at: Date): number {
   return (Math.asin(height) * 180) / Math.PI;
 }
 
-/** Whether the sun is on its way down. */
 export const isSinking = (position: Position, at: Date): boolean =>
   sunHeight(position, new Date(at.getTime() + 600_000)) < sunHeight(position, at);
 
@@ -29,7 +28,7 @@ export function isFullMoon(at: Date): boolean {
   return Math.abs(phase - 0.5) < 0.035;
 }
 
-/** The longest and the shortest day, and the two on which day equals night. */
+/** Solstices and equinoxes. */
 export const turningDays: Record<string, string> = {
   '03-20': 'march',
   '06-21': 'june',
@@ -37,7 +36,7 @@ export const turningDays: Record<string, string> = {
   '12-21': 'december',
 };
 
-/** The nights on which the great meteor showers peak, and the declination from which their meteors come. */
+/** The peak nights of the great meteor showers, with the declination of their radiant. */
 const meteorShowers: Record<string, { name: string; declination: number }> = {
   '01-03': { name: 'quadrantids', declination: 49 },
   '04-22': { name: 'lyrids', declination: 34 },
@@ -49,7 +48,10 @@ const meteorShowers: Record<string, { name: string; declination: number }> = {
 };
 const lowestMeteorsAt = 20;
 
-/** The shower of a night such as "08-12", if it rises high enough there: Sydney never sees the Perseids. */
+/**
+ * The meteor shower of a night such as "08-12", or null if its radiant stays too low at this
+ * latitude.
+ */
 export function meteorShowerAt({ lat }: Position, monthDay: string): string | null {
   const shower = meteorShowers[monthDay];
   const isSeen = shower && 90 - Math.abs(lat - shower.declination) >= lowestMeteorsAt;

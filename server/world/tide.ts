@@ -1,18 +1,18 @@
 import type { LowTide } from '../../src/contract/mapPoints.ts';
 import type { Position } from './position.ts';
 
-/** From one low water to the next. */
+/** Time between two low tides. */
 const tideMs = 12.42 * 3600 * 1000;
 const openAroundLowMs = 1.5 * 3600 * 1000;
 const dropM = 1.8;
 
-/** High water follows the moon around the earth. */
+/** High tide follows the moon around the earth. */
 function lowWaterNear({ lng }: Position, at: number): number {
   const shift = (lng / 360) * tideMs * 2;
   return Math.round((at + shift) / tideMs) * tideMs - shift;
 }
 
-/** The low water under way, or else the next one. */
+/** The current low tide, or the next one. */
 function nextLowWater(position: Position, at: number) {
   const nearest = lowWaterNear(position, at);
   const over = at > nearest + openAroundLowMs;
@@ -20,7 +20,7 @@ function nextLowWater(position: Position, at: number) {
   return { low, opensAt: low - openAroundLowMs };
 }
 
-/** Since when the water has been low; null while it is not. */
+/** Start of the current low tide, or null at other times. */
 export function lowTideSince(position: Position, now: Date): Date | null {
   const { opensAt } = nextLowWater(position, now.getTime());
   return opensAt <= now.getTime() ? new Date(opensAt) : null;
@@ -33,7 +33,7 @@ export function lowTideAt(position: Position, now: Date, readLastAt: string | nu
   const openNow = at >= opensAt && at <= low + openAroundLowMs;
   return {
     openNow,
-    // At high tide nothing has dropped.
+    // Null outside low tide.
     dropM: openNow ? dropM : null,
     lowWaterAt: new Date(low).toISOString(),
     turnAt: new Date(opensAt > at ? opensAt : opensAt + tideMs).toISOString(),

@@ -1,29 +1,29 @@
 import { distanceM, type Position } from './position.ts';
 
-/** Where a phone has said that it is. */
+/** A position that the phone reported, with its time. */
 export type Report = Position & { at: string };
 
-/** How far a player has come, as far as that is certain. */
+/** Distance tracking of one player. Counts only positions that a later report has confirmed. */
 export type Way = {
-  /** The last place that a later report has borne out. */
+  /** The last confirmed position. */
   sure: Report;
-  /** The way up to here is counted. */
+  /** The distance up to this position has been counted. */
   counted: Report;
-  /** The last step was faster than anybody walks: one may be the phone's mistake. */
+  /** The last step was faster than walking. A single one may be a GPS error. */
   leapt: boolean;
-  /** When several were. */
+  /** Time of the last of several such steps: the player was in a vehicle. */
   rodeAt: string | null;
 };
 
-/** The position of a phone that lies still drifts by less. */
+/** GPS of a phone at rest drifts by less than this. */
 const leastM = 40;
-/** Two reports may reach the server closer together than the steps between them were. */
+/** Network delay can bring two reports closer together than they were sent. */
 const reportSlackS = 2;
-/** Nobody keeps up a run for long: whoever was not heard of for minutes has gone at this pace. */
+/** Nobody runs for long. After this time, the limit falls to `steadyMps`. */
 const runS = 60;
 const steadyMps = 3;
 const longestStepS = 15 * 60;
-/** At a stop a bus stands for less, and leaves at a walk. */
+/** A bus stops for less time than this, and starts at walking speed. */
 const getsOffS = 60;
 
 const secondsFrom = (a: string, b: string) => (Date.parse(b) - Date.parse(a)) / 1000;
@@ -35,8 +35,8 @@ function isTooFast(from: Report, to: Report, fastestMps: number): boolean {
 }
 
 /**
- * Takes the way on to `here`, of which only `next` tells whether the phone was there: the position of one that lies
- * still leaps to the next street now and then, and back. Hands back the metres walked that are new.
+ * Adds `here` to the walk if the following position, `next`, confirms it. The GPS of a phone at
+ * rest sometimes jumps a street away and back. Returns the newly walked metres.
  */
 export function goOn(
   way: Way | null,

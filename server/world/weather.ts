@@ -3,7 +3,7 @@ import { pickWeighted, seededChance } from './chance.ts';
 import { keepLatest } from './keepLatest.ts';
 import type { Position } from './position.ts';
 
-/** The weather changes every few hours, and is the same for everybody in one region. */
+/** The weather changes every few hours, and is the same for a whole region. */
 const spellMs = 3 * 3600 * 1000;
 const regionDegrees = 0.5;
 const dayMs = 24 * 3600 * 1000;
@@ -27,7 +27,7 @@ const rainMm: Partial<Record<WeatherCondition, number>> = {
   THUNDERSTORM: 11,
 };
 
-/** Warm by the latitude, the season and the hour; the rest is chance. */
+/** Depends on latitude, season and hour, plus a random part. */
 function temperature({ lat, lng }: Position, at: Date, swing: number): number {
   const yearShare = (at.getTime() / dayMs / 365.25) % 1;
   const summer = -Math.cos(2 * Math.PI * (yearShare - 0.05)) * Math.sign(lat || 1);
@@ -51,7 +51,7 @@ export function weatherAt(position: Position, at: Date): Weather {
   return { condition: freezes ? 'SNOW' : sky, temperatureC, rainMm: freezes ? 0 : wet };
 }
 
-/** Why a read site can be read again. */
+/** The reason why a site that was read can be scanned again. */
 export type RevivalCause = {
   code: 'WASHOUT' | 'FROST_HEAVE' | 'COVERAGE';
   value: number;
@@ -62,26 +62,26 @@ const washoutMm = 10;
 const frostC = -1;
 const restMs = 2 * dayMs;
 
-/** The first spell that has not been checked yet, or the event that ended the search. */
+/** `next` is the first weather period that has not been checked. `event` ends the search. */
 type Search = { next: number; event: RevivalCause | null };
 const searches = keepLatest<Search>(5000);
 
-/** Heavy rain or hard frost in the spell that begins at this time. */
+/** Heavy rain or hard frost in the weather period that begins at this time. */
 function eventAt(position: Position, at: number): RevivalCause | null {
   const moment = new Date(at);
   const weather = weatherAt(position, moment);
   if (weather.rainMm >= washoutMm) {
     return { code: 'WASHOUT', value: weather.rainMm, at: moment.toISOString() };
   }
-  // Ground that is frozen through stays as it is: only the turn of the weather lifts stones.
+  // Only the change to frost lifts stones. Ground that is already frozen stays as it is.
   return weather.temperatureC <= frostC && weatherBefore(position, moment).temperatureC > frostC
     ? { code: 'FROST_HEAVE', value: weather.temperatureC, at: moment.toISOString() }
     : null;
 }
 
 /**
- * The first heavy rain or hard frost after ground has rested. It uncovers fresh rock for good, however long ago it was:
- * a northern winter can pass without another one.
+ * The first heavy rain or hard frost after the ground has rested. Its effect never expires: a
+ * northern winter can pass without another one.
  */
 export function weatherEventSince(position: Position, since: Date, now: Date): RevivalCause | null {
   const start = since.getTime() + restMs;
@@ -89,13 +89,13 @@ export function weatherEventSince(position: Position, since: Date, now: Date): R
     next: (Math.floor(start / spellMs) + 1) * spellMs,
     event: null,
   }));
-  // Cached, since every request for points comes here, and a winter has a thousand spells.
+  // Cached, because every request for points gets here, and a winter has a thousand weather
+  // periods.
   for (; !search.event && search.next <= now.getTime(); search.next += spellMs) {
     search.event = eventAt(position, search.next);
   }
   return search.event && Date.parse(search.event.at) <= now.getTime() ? search.event : null;
 }
 
-/** The weather of the spell before. */
 export const weatherBefore = (position: Position, at: Date): Weather =>
   weatherAt(position, new Date(at.getTime() - spellMs));

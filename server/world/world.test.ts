@@ -23,7 +23,7 @@ const towns = {
   'the 180th meridian': { lat: -16.8, lng: 179.9998 },
 };
 
-test('every genus can be shown, dated and placed', () => {
+test('each genus has all data that its card needs', () => {
   const broken = genera.filter((genus) => {
     const layer = layerById(genus.layerId);
     const { site } = genus;
@@ -51,13 +51,13 @@ test('every genus can be shown, dated and placed', () => {
 describe.each(Object.entries(towns))('around %s', (_, here) => {
   const near = sitesNear(here, 5000, 450);
 
-  test('the world is the same each time, and found again by its ids', () => {
+  test('sites are the same on each call, and can be found by id', () => {
     const again = sitesNear(here, 5000, 450);
     expect(again.map(({ site }) => site.id)).toEqual(near.map(({ site }) => site.id));
     expect(near.every(({ site }) => siteById(site.id) === site)).toBe(true);
   });
 
-  test('there is something to scan nearby, and every kind of point within a walk', () => {
+  test('there is something to scan nearby, and each kind of point within walking distance', () => {
     const open = near.filter(({ site }) => !site.buried);
     expect(open.find(({ site }) => site.ground?.layer)?.distanceM).toBeLessThan(900);
     const kinds = {
@@ -69,7 +69,7 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
     expect(kinds).toEqual({ area: true, tidal: true, buried: true, layers: true });
   });
 
-  test('some creatures are real finds, and were found nearby', () => {
+  test('some creatures are real finds, recorded nearby', () => {
     const found = near.flatMap(({ site }) =>
       candidatesOf(site.id, site, site.ground, site.isArea, 0).map((own) => ({ ...own, site })),
     );
@@ -79,13 +79,13 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
     expect(Math.max(...distances)).toBeLessThanOrEqual(100_000);
   });
 
-  test('a part of the town is the same for each of its sites, so that it has one signal', () => {
+  test('all sites in a part of the town return the same list, so that they share one signal', () => {
     const part = sitesOfPart(near[0]!.site);
     expect(part).toContain(near[0]!.site);
     expect(part.every((site) => sitesOfPart(site)[0] === part[0])).toBe(true);
   });
 
-  test('streets lead from point to point without great detours', () => {
+  test('walking routes between points have no great detours', () => {
     for (const { site, distanceM: distance } of near.filter((_, i) => i === 40 || i === 240)) {
       const way = footRoute(here, site) ?? [];
       const walked = way.slice(1).reduce((sum, at, i) => sum + distanceM(way[i]!, at), 0);
@@ -95,7 +95,7 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
   });
 });
 
-test('a way on foot leads across the 180th meridian', () => {
+test('a walking route crosses the 180th meridian', () => {
   const here = towns['the 180th meridian'];
   const beyond = sitesNear(here, 2000, 100).find(({ site }) => site.lng < 0);
   const way = footRoute(here, beyond!.site) ?? [];
@@ -109,11 +109,11 @@ test.each([
   [119, 1, 1],
   [120, 2, 160],
   [1_000_000, topLevel, 0],
-])('%i experience is level %i, with %i to go', (xp, level, xpToNext) => {
+])('%i experience is level %i, and the next level needs %i more', (xp, level, xpToNext) => {
   expect(levelOf(xp)).toMatchObject({ level, xpToNext });
 });
 
-test('a site gives different creatures of its own time, and one more after each revival', () => {
+test('a site gives different creatures of its layer, and one more after each revival', () => {
   const { site } = sitesNear(towns.London, 5000, 300).find((near) => near.site.ground?.layer)!;
   const first = candidatesOf(site.id, site, site.ground, false, 0);
   const revived = candidatesOf(site.id, site, site.ground, false, 1);
@@ -137,7 +137,7 @@ describe('an album', () => {
     expect(putInAlbum(layer.id, { ...empty, cells }, taxonId, kind).outcome).toBe(outcome);
   });
 
-  test('a full volume closes once and opens the next', () => {
+  test('a full volume closes once and unlocks the next', () => {
     const [first, second] = volumesOf(layer.id, {});
     const cells = Object.fromEntries(first!.genera.slice(1).map(({ id }) => [id, 'open' as const]));
     expect(second?.locked).toBe(true);
@@ -153,7 +153,7 @@ describe('an album', () => {
   });
 });
 
-test('a volume closes after the ones before it, and no full one comes next', () => {
+test('a later volume closes only after the earlier ones, and full albums are never suggested next', () => {
   const layer = layers[0]!;
   const [first, second] = volumesOf(layer.id, {});
   const last = first!.genera[0]!.id;
@@ -174,11 +174,11 @@ test.each([
   [0.19, 'COMMON', 'UNCOMMON'],
   [0.19, 'RARE', 'RARE'],
   [0.001, 'UNCOMMON', 'SINGULAR'],
-] as const)('a roll of %f that promises %s gives %s', (roll, least, finish) => {
+] as const)('a random value of %f with a minimum of %s gives %s', (roll, least, finish) => {
   expect(drawFinish(() => roll, least)).toBe(finish);
 });
 
-test('rested ground revives by weather, but not at once', () => {
+test('weather revives a site, but only after a rest', () => {
   const since = new Date('2026-05-10T00:00:00Z');
   const after = (hours: number) => new Date(since.getTime() + hours * 3600 * 1000);
   expect(weatherEventSince(towns.Moscow, since, after(11))).toBeNull();
@@ -186,7 +186,7 @@ test('rested ground revives by weather, but not at once', () => {
   expect(event && Date.parse(event.at)).toBeGreaterThan(after(11).getTime());
 });
 
-test.each(['Moscow', 'Tromsø'] as const)('ground stays awake all winter in %s', (town) => {
+test.each(['Moscow', 'Tromsø'] as const)('a revived site stays open all winter in %s', (town) => {
   const since = new Date('2026-10-10T00:00:00Z');
   const eventOnDay = (day: number) =>
     weatherEventSince(towns[town], since, new Date(since.getTime() + day * 24 * 3600 * 1000));
@@ -196,7 +196,7 @@ test.each(['Moscow', 'Tromsø'] as const)('ground stays awake all winter in %s',
   expect(eventOnDay(2)).toBeNull();
 });
 
-test('the tide falls twice a day, and is read once each time', () => {
+test('there are two low tides a day, and each allows one scan', () => {
   const low = new Date(lowTideAt(towns.London, new Date('2026-05-01T00:00:00Z'), null).lowWaterAt!);
   const later = (hours: number) => new Date(low.getTime() + hours * 3600 * 1000);
   const pending = (now: Date, read: Date | null) =>
@@ -210,7 +210,7 @@ test.each([
   ['noon at midsummer', '2026-06-21T12:00:00Z', 61, 63],
   ['midnight', '2026-06-21T00:00:00Z', -16, -14],
   ['noon at midwinter', '2026-12-21T12:00:00Z', 14, 16],
-])('the sun over Greenwich at %s', (_, at, from, to) => {
+])('the height of the sun over Greenwich at %s', (_, at, from, to) => {
   const height = sunHeight({ lat: 51.48, lng: 0 }, new Date(at));
   expect(height).toBeGreaterThan(from);
   expect(height).toBeLessThan(to);

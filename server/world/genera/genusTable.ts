@@ -4,7 +4,7 @@ export type Genus = {
   /** The Latin name in lower case. */
   id: string;
   name: string;
-  /** The names on a museum's label: a common one where people use it, else that of the genus. */
+  /** The common name if there is one, otherwise the genus name. */
   en: string;
   ru: string;
   authority: string;
@@ -18,9 +18,9 @@ export type Genus = {
   tier: Tier;
   diet: string;
   habitat: string;
-  /** Finds recorded worldwide, rounded. */
+  /** Number of finds recorded worldwide, rounded. */
   finds: number;
-  /** The layer that it stands for. */
+  /** The layer whose album contains it. */
   layerId: string;
   /** A real place where it was found. */
   site: {
@@ -33,7 +33,7 @@ export type Genus = {
     maxMa: number;
     minMa: number;
   };
-  /** Known from so few places that the card carries a seal. */
+  /** Number of known places worldwide. Set only if there are few: the card then has a seal. */
   places: number | null;
 };
 
@@ -45,11 +45,11 @@ function range(text: string): [older: number, younger: number] {
 }
 
 /**
- * Reads a table with a layer's name before its genera. The columns: Latin name; English and
- * Russian name; authority; phylum, class, order and family; first and last age in millions
- * of years; part group; rarity; diet and habitat; finds worldwide; then one real find:
- * place; formation; country, latitude and longitude; age; and the number of places in the world,
- * when there are only a few. "-" stands for none.
+ * Parses a table in which each layer's name precedes its genera. Columns: Latin name; English and
+ * Russian name; authority; phylum, class, order and family; first and last age in millions of
+ * years; part group; rarity; diet and habitat; finds worldwide; then one real find: place;
+ * formation; country, latitude and longitude; age; and the number of places in the world, if there
+ * are only a few. "-" means none.
  */
 export function readGenusTable(table: string, firstNumber: number): Genus[] {
   const genera: Genus[] = [];

@@ -155,7 +155,7 @@ Old Clay Pit / Старый глиняный карьер
 Duck Pond / Утиный пруд
 `);
 
-/** Things of stone that a passer-by may stop at. */
+/** Small stone landmarks. */
 export const landmarkNames = pairs(`
 Old milestone / Старый верстовой камень
 Drinking fountain / Питьевой фонтанчик

@@ -5,11 +5,11 @@ import { metresPerDegree } from '../plan.ts';
 import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './names.ts';
 
 /**
- * The town is a net of avenues that sways with the land. Between four avenues lies a quarter; what is
- * in it has places from 0 to 1 along the quarter's sides (u east, v north).
+ * The town is a grid of avenues, bent a little by the terrain. A quarter is the area between four
+ * avenues; positions inside it run from 0 to 1 (u east, v north).
  */
 export const quarterSizeM = 640;
-/** How far a place can lie from where an even net would have it, in quarters. */
+/** Maximum distance between a place and its position on an even grid, in quarters. */
 export const quartersAstray = 1;
 const avenuesBetweenMain = 4;
 const riverEveryRows = 6;
@@ -30,17 +30,17 @@ export type Quarter = {
   column: number;
   row: number;
   kind: QuarterKind;
-  /** Streets inside the quarter, in its own places. */
+  /** Streets inside the quarter, in its own coordinates. */
   streets: Street[];
-  /** On foot only. */
+  /** Footpaths. */
   paths: Line[];
   blocks: Block[];
-  /** With a park or a river. */
+  /** Set for quarters with a park or a river. */
   green: {
     name: TextPair;
     lake: { u: number; v: number; size: number; name: TextPair } | null;
   } | null;
-  /** From the quarter's own places to the plan's metres. */
+  /** Converts the quarter's coordinates to metres on the sheet. */
   at(u: number, v: number): Spot;
 };
 
@@ -49,18 +49,18 @@ const firstRiverRow = 3;
 export const isRiverRow = (row: number) =>
   (((row - firstRiverRow) % riverEveryRows) + riverEveryRows) % riverEveryRows === 0;
 
-/** The row of the river that is nearest to a place, counted in rows. */
+/** The row of the nearest river. */
 export const riverRowNear = (place: number) =>
   Math.round((place - 0.5 - firstRiverRow) / riverEveryRows) * riverEveryRows + firstRiverRow;
 
-/** Lengths of the land's waves and how far each moves a road aside, in metres. */
+/** Wavelengths of the terrain, and how far each shifts a road, in metres. */
 const landWaves = [
   { length: 14_700, shift: 300 },
   { length: 4300, shift: 90 },
   { length: 1900, shift: 26 },
 ];
 
-/** Old roads follow the land, so the whole net bends, but crossings stay nearly square. */
+/** Bends the whole grid, but keeps crossings nearly square. */
 function onLand(sheet: number, x: number, y: number): Spot {
   const sway = (along: number, start: number) =>
     landWaves.reduce(
@@ -68,7 +68,7 @@ function onLand(sheet: number, x: number, y: number): Spot {
         sum + shift * Math.sin((2 * Math.PI * along) / length + start * (i + 1) + sheet),
       0,
     );
-  // Some quarters are wider than others.
+  // Makes some quarters wider than others.
   const stretch = (along: number) => 70 * Math.sin((2 * Math.PI * along) / 3100 + sheet);
   return [x + sway(y, 0.4) + stretch(x), y + sway(x, 2.1) + stretch(y + 900)];
 }
@@ -78,7 +78,7 @@ export const crossing = (sheet: number, column: number, row: number): Spot =>
 
 export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
 
-/** The avenue that runs along a line of the net. */
+/** The avenue along one line of the grid. */
 export function avenue(sheet: number, across: 'column' | 'row', line: number) {
   const chance = seededChance('avenue', sheet, across, line);
   const isMain = line % avenuesBetweenMain === 0;
@@ -86,7 +86,7 @@ export function avenue(sheet: number, across: 'column' | 'row', line: number) {
   return { kind, name: isMain ? pick(avenueNames, chance) : pick(streetNames, chance) };
 }
 
-/** The banks of the river in its row, as shares of the row's height. A place is counted in columns. */
+/** The river's banks, as fractions of the row's height. `place` is counted in columns. */
 export function riverAt(sheet: number, place: number): { south: number; north: number } {
   const wave = (columns: number, start: number) =>
     Math.sin((2 * Math.PI * place) / columns + start + sheet);
@@ -98,7 +98,7 @@ export function riverAt(sheet: number, place: number): { south: number; north: n
 export const riverName = (sheet: number, row: number): TextPair =>
   pick(riverNames, seededChance('riverName', sheet, row));
 
-/** Names for a quarter's streets, each given once; the avenues around it have theirs. */
+/** Unique names for the quarter's streets, different from those of the avenues around it. */
 function namesWithin(sheet: number, column: number, row: number): TextPair[] {
   const around = [0, 1].flatMap((next) => [
     avenue(sheet, 'column', column + next).name,
@@ -112,7 +112,7 @@ function takeName(names: TextPair[], chance: Chance): TextPair {
   return name ?? pick(streetNames, chance);
 }
 
-/** Halves a stretch of ground until its blocks have the size of real ones. */
+/** Splits an area in half until its blocks have a realistic size. */
 function divide(
   area: Omit<Block, 'use'>,
   smallest: number,
@@ -146,10 +146,10 @@ function divide(
 const pathRing = 0.3;
 const ringCorners = 24;
 
-/** So small a green has no path of its own, as a share of the quarter's side. */
+/** Greens smaller than this have no path, as a fraction of the quarter's side. */
 const smallGreen = 0.12;
 
-/** Greens are crossed from corner to corner; the river has a walk along each bank. */
+/** Greens have a diagonal path; the river has a path along each bank. */
 function pathsOf(kind: QuarterKind, blocks: readonly Block[], hasLake: boolean): Line[] {
   if (kind === 'park') return parkPaths(hasLake);
   const crossings = blocks
@@ -162,7 +162,7 @@ function pathsOf(kind: QuarterKind, blocks: readonly Block[], hasLake: boolean):
   return [...crossings, ...walks.map((v): Line => ({ from: [0, v], to: [1, v] }))];
 }
 
-/** A round walk with ways in from each side. */
+/** A ring path with an entrance from each side. */
 function parkPaths(hasLake: boolean): Line[] {
   const corners = Array.from({ length: ringCorners }, (_, i): Spot => {
     const angle = (i / ringCorners) * 2 * Math.PI;
@@ -186,13 +186,13 @@ function parkPaths(hasLake: boolean): Line[] {
 
 const smallestBlock = { old: 0.1, homes: 0.115, slabs: 0.17, river: 0.115, park: 1 };
 
-/** The land between a river quarter's outer avenues and its banks. */
+/** The strips between a river quarter's outer avenues and the banks. */
 export const riverBanks = [0.24, 0.76] as const;
 
 const builtKinds = ['old', 'homes', 'homes', 'slabs'] as const;
 const partQuarters = 3;
 
-/** Quarters of one part of the town were mostly built alike. */
+/** Quarters in the same part of the town are mostly of the same kind. */
 function kindOf(sheet: number, column: number, row: number, chance: Chance): QuarterKind {
   if (isRiverRow(row)) return 'river';
   if (chance() < 0.1) return 'park';
@@ -242,7 +242,7 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
 
 const bendEvery = 0.125;
 
-/** A straight line through a quarter's places as it really runs. */
+/** A straight line in the quarter's coordinates, as a bent line on the sheet. */
 export function bent({ at }: Quarter, from: Spot, to: Spot): Spot[] {
   const [across, up] = [to[0] - from[0], to[1] - from[1]];
   const steps = Math.ceil(Math.hypot(across, up) / bendEvery) || 1;

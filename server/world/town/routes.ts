@@ -9,7 +9,7 @@ import {
   type Spot,
 } from './quarter.ts';
 
-/** The town's streets as a net of crossings, for walking from one place to another. */
+/** Graph of the town's crossings, for walking routes. */
 type Net = Map<string, { at: Spot; next: Map<string, number> }>;
 
 const keyOf = ([x, y]: Spot) => `${Math.round(x)}:${Math.round(y)}`;
@@ -28,7 +28,10 @@ function join(net: Net, a: Spot, b: Spot): void {
   }
 }
 
-/** Whether a place lies on a line that runs along one of the quarter's axes, and how far along. */
+/**
+ * How far along a line a position is, from 0 to 1, or null if it is not on the line. Works only for
+ * lines along an axis.
+ */
 function shareOn({ from, to }: Line, [u, v]: Spot): number | null {
   const alongU = from[1] === to[1];
   if (!alongU && from[0] !== to[0]) return null;
@@ -40,7 +43,7 @@ function shareOn({ from, to }: Line, [u, v]: Spot): number | null {
 }
 
 type Stop = { share: number; at: Spot };
-/** A quarter's streets, each as the places where others meet it. */
+/** The positions on each street where others cross it. */
 type Meetings = { avenues: readonly (readonly [key: string, stops: Stop[]])[]; streets: Stop[][] };
 
 function meetingsOf({ column, row, streets, paths, at }: Quarter): Meetings {
@@ -59,7 +62,7 @@ function meetingsOf({ column, row, streets, paths, at }: Quarter): Meetings {
       const share = shareOn(line, spot);
       if (share !== null) stops.push({ share, at: at(spot[0], spot[1]) });
     }
-    // A slanting path meets others only at its ends.
+    // A diagonal path meets others only at its ends.
     if (stops.length > 0) return stops;
     return [line.from, line.to].map(([u, v], share): Stop => ({ share, at: at(u, v) }));
   };
@@ -71,7 +74,7 @@ function meetingsOf({ column, row, streets, paths, at }: Quarter): Meetings {
 
 const kept = new WeakMap<Quarter, Meetings>();
 
-/** Everything that meets an avenue comes from both of its sides, so it is joined at the end. */
+/** Avenues get crossings from the quarters on both sides, so they are connected last. */
 function addQuarter(net: Net, avenues: Map<string, Stop[]>, home: Quarter): void {
   const meetings = kept.get(home) ?? meetingsOf(home);
   kept.set(home, meetings);
@@ -99,7 +102,7 @@ function nearest(net: Net, spot: Spot): string | null {
   return best;
 }
 
-/** The shortest way over the net, by the streets that lead towards the goal first. */
+/** A* search for the shortest route. */
 function shortestWay(net: Net, start: string, goal: string): Spot[] | null {
   const goalAt = net.get(goal)!.at;
   const walked = new Map([[start, 0]]);
@@ -130,10 +133,11 @@ function shortestWay(net: Net, start: string, goal: string): Spot[] | null {
 
 const longestRouteQuarters = 12;
 
-/** A way on foot along the town's streets; null when the places are too far apart. */
+/** A walking route along the town's streets, or null if the positions are too far apart. */
 export function footRoute(from: Position, to: Position): Position[] | null {
   if (Math.abs(to.lng - from.lng) <= 180) return routeOnOneSide(from, to);
-  // No street crosses the 180th meridian, where the sheet's two ends meet: one way leads up to it, another on.
+  // No street crosses the 180th meridian, where the sheet's ends meet. So join a route up to it and
+  // one from there.
   const edge = 180 * Math.sign(from.lng);
   const [before, after] = [180 - Math.abs(from.lng), 180 - Math.abs(to.lng)];
   const lat = from.lat + (to.lat - from.lat) * (before / (before + after || 1));
@@ -171,7 +175,7 @@ function routeOnOneSide(from: Position, to: Position): Position[] | null {
   return [from, ...trimmed(way, [start.x, start.y], [end.x, end.y]).map(positionOf), to];
 }
 
-/** Nobody walks past the next corner and back again. */
+/** Removes detours at both ends: nobody walks past a corner and back again. */
 function trimmed(way: Spot[], start: Spot, end: Spot): Spot[] {
   const result = [...way];
   while (result.length > 1 && length(start, result[1]!) < length(result[0]!, result[1]!)) {
