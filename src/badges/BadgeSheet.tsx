@@ -13,7 +13,6 @@ import { badgeDescription, badgeGradeLine, badgeProgressText, badgeTitle } from 
 
 type Props = { badge: Badge; onClose: () => void };
 
-/** Describes a badge, and shows the progress to its next grade. */
 export function BadgeSheet({ badge, onClose }: Props) {
   const { t, i18n } = useTranslation();
   const { key, grade, maxGrade } = badge;

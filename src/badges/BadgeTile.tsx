@@ -137,7 +137,6 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
   );
 }
 
-/** Shown while the badges load. */
 export const BadgeTilePlaceholder = memo(function BadgeTilePlaceholder(
   size: Pick<Props, 'width' | 'height'>,
 ) {

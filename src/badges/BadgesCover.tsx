@@ -18,7 +18,7 @@ export type BadgesCoverState =
   | {
       kind: 'goal';
       badge: Badge | null;
-      /** True if every badge has its top grade. */
+      /** True if every badge has its top grade, not counting real-world badges. */
       allDone: boolean;
       /** Number of earned badges, and of all badges. */
       x: number;

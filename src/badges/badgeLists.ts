@@ -10,7 +10,10 @@ import { stepFraction } from './badgeState';
 
 export type BadgeGoal = {
   badge: Badge;
-  /** True if every badge has its top grade. `badge` is then the one with the highest grade. */
+  /**
+   * True if every badge has its top grade, not counting real-world badges. `badge` is then the one
+   * with the highest grade.
+   */
   allDone: boolean;
 };
 
@@ -34,7 +37,7 @@ function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badg
 }
 
 /**
- * The badge closest to its next grade. Real-world badges are never a goal, because the player
+ * The badge closest to its next grade. Real-world badges are not suggested, because the player
  * cannot influence the weather.
  */
 export function nearestGoal(badges: readonly Badge[]): BadgeGoal | null {

@@ -15,7 +15,6 @@ type Props = {
   style: StyleProp<TextStyle>;
 };
 
-/** The title of one block of a card. */
 export const BlockTitle = ({ title, glossaryKey, accessory, style }: Props) => (
   <View style={styles.row}>
     <View style={styles.title}>

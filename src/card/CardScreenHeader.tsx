@@ -19,7 +19,6 @@ type Props = {
   shareBusy?: boolean;
 };
 
-/** The header of a card: back button, card type and share button. */
 export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
   const { state, safeTop, animate, onBack, onShare, shareBusy = false } = props;
   const { t } = useTranslation();

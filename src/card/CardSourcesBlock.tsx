@@ -20,7 +20,6 @@ type Props = {
 
 const linkIcon = 14;
 
-/** The data sources of a card. */
 export const CardSourcesBlock = memo(function CardSourcesBlock(props: Props) {
   const { title, rows, allLabel, note, onOpenAll, onOpenUrl } = props;
   return (

@@ -9,7 +9,6 @@ type Props = Pick<CreatureDetail, 'name' | 'nameIsLatin' | 'latinName' | 'kin' |
   large?: boolean;
 };
 
-/** A creature's name, taxonomy and story. */
 export const CreatureNames = ({ name, latinName, nameIsLatin, kin, story, large }: Props) => (
   <View style={styles.block}>
     <Heading

@@ -8,7 +8,6 @@ import { optionalLabel } from '@/i18n/optionalLabel';
 import { radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 
-/** An era's name in its colours. */
 export const EraChip = memo(function EraChip({ era }: { era: EraToken }) {
   const { t } = useTranslation();
   const name = optionalLabel(t, era.i18nKey);

@@ -5,7 +5,6 @@ import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { CardDetailPending } from './cardDetailPending';
 
-/** Shows that a card's details are still being worked out, and when they will be ready. */
 export function PendingNote({ pending }: { pending: CardDetailPending }) {
   const { t } = useTranslation();
   const { bodyKey, readyKey, readyTime } = pending;

@@ -16,7 +16,6 @@ type Props = {
   onPressFind: (cardId: string) => void;
 };
 
-/** The creatures found at a place. */
 export const PlaceFindsList = memo(function PlaceFindsList(props: Props) {
   const { title, rows, emptyText, onPressFind } = props;
   return (

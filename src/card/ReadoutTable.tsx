@@ -21,7 +21,6 @@ type Props = {
   bare?: boolean;
 };
 
-/** A table of labels and values. */
 export const ReadoutTable = memo(function ReadoutTable(props: Props) {
   const { title = '', rows, noValue, rowOpacity, titleGlossaryKey, titleAccessory, bare } = props;
   const lines = (

@@ -11,7 +11,6 @@ type Props = {
   layout?: 'sheet' | 'body';
 };
 
-/** A creature's complete card. */
 export function RevealedCard({ result, layout = 'sheet' }: Props) {
   const { t, i18n } = useTranslation();
   const detail = useMemo(

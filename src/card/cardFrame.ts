@@ -18,7 +18,6 @@ export type CardTag = {
 export type CardFrame = {
   tag: CardTag;
   poster: PosterContent;
-  /** Credit for the image. */
   attribution: string | null;
   era: { token: EraToken; known: boolean; name: string };
   copies: number;
@@ -63,7 +62,6 @@ export function cardFrameOf(
   };
 }
 
-/** State of the top of the screen. */
 export type CardScreenState =
   | { kind: 'loading' }
   /** `gone`: the player does not have this card. */

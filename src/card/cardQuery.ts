@@ -3,7 +3,6 @@ import { api } from '@/api/api';
 import { ApiError } from '@/api/apiErrors';
 import { useLocaleStore } from '@/i18n/localeStore';
 
-/** One card with all details. */
 export function useCard(cardId: string) {
   const lang = useLocaleStore((state) => state.lang);
   return useQuery({

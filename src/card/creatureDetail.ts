@@ -40,7 +40,6 @@ export type CreatureDetail = {
   nearLayer: string | null;
 };
 
-/** All texts of a creature's card. */
 export function creatureDetail(
   t: Translate,
   result: RevealedCardResult,

@@ -12,7 +12,6 @@ import { weatherValue } from './weatherValue';
 
 type Read = { face: CardFace; hasAge: boolean; setting: string | null };
 
-/** Data about a creature and the ground where it was found. */
 export function readingsRows(
   t: Translate,
   { face, hasAge, setting }: Read,

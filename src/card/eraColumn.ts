@@ -3,7 +3,6 @@ import { ERA_ORDER, type EraKey, type EraToken, eras } from '@/cards/eras';
 import type { Card } from '@/contract/card';
 import { epochAge } from './placeVM';
 
-/** A rock's card for the column of eras. */
 export type StratumVM = {
   id: string;
   cardKey: string;

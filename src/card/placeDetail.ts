@@ -27,7 +27,6 @@ export type PlaceFindRow = {
   kindLabel: string;
 };
 
-/** All texts of a place's card. */
 type PlaceDetail = {
   place: PlaceVM;
   headline: PlaceHeadline;

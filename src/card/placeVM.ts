@@ -12,7 +12,6 @@ type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
   | { openable: false }
 );
 
-/** A place for lists and for its own card. */
 export type PlaceVM = {
   id: string;
   cardKey: string;

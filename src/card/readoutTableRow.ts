@@ -1,6 +1,5 @@
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
 
-/** One row of a card's table. */
 export type ReadoutTableRow = {
   key: string;
   /** In capitals. */

@@ -1,6 +1,5 @@
 import type { Card, StudyProgress } from '@/contract/card';
 
-/** Input of a creature's complete card. */
 export type RevealedCardResult = {
   card: Card;
   /** Where the card was first found. */

@@ -10,7 +10,6 @@ import { whenValue } from './momentText';
 import { epochAge } from './placeVM';
 import type { ReadoutTableRow } from './readoutTableRow';
 
-/** All texts of a rock's card. */
 type StratumDetail = {
   name: string;
   interval: string | null;

@@ -16,7 +16,6 @@ type Props = {
   iconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   numberOfLines?: number;
-  /** Upper limit for the system's font scale. */
   maxFontScale?: number;
 };
 

@@ -91,7 +91,6 @@ export function albumAgeRange(
   return t('album.ageRange', { from, to });
 }
 
-/** Album names by album key. */
 export function albumListNames(
   t: Translate,
   albums: readonly ListedAlbum[],

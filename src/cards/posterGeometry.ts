@@ -16,7 +16,6 @@ import {
   posterTiers,
 } from '@/tokens/posterTokens';
 
-/** Set of sizes that a poster uses. */
 export type PosterPreset = 'tile' | 'full';
 
 export const posterHeight = (width: number) => Math.round(width * posterAspect);

@@ -5,7 +5,6 @@ import type { AgeRange } from './cardAge';
 import type { EraToken } from './eras';
 import type { PosterPreset } from './posterGeometry';
 
-/** Content of the art area. */
 export type PosterContentKind = 'place' | 'rock' | 'assembly' | 'photo' | 'silhouette' | 'monogram';
 
 type PosterKind = Kind | 'STRATUM';

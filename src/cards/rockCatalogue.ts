@@ -53,7 +53,6 @@ export function rockStyle(key: string | null | undefined): RockStyle {
   return rocks[knownRock(key) ?? 'UNDIFFERENTIATED'];
 }
 
-/** Translation key of a rock's name. */
 export function rockLabelKey(key: string | null | undefined): TextKey {
   return `rock.${knownRock(key) ?? 'missing'}`;
 }

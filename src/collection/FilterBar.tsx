@@ -16,7 +16,6 @@ type Props = {
 
 const sortIconSize = 22;
 
-/** Filters and sorts the creatures. */
 export function FilterBar({ filter, onFilter, onSort }: Props) {
   const { t } = useTranslation();
   return (

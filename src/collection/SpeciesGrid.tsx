@@ -20,7 +20,6 @@ type Props = {
   empty?: ReactNode;
 };
 
-/** Creatures as posters, two per row. */
 export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   const { cards, windowWidth, onPressCard, head, empty } = props;
   const diag = useDeadDragDiag('collection-species');

@@ -30,7 +30,6 @@ export function useCollection() {
 
 const modelOf = ({ albums }: CollectionAnswer) => albumScreenModel(albums);
 
-/** Only the albums of the collection. */
 export function useAlbumScreen() {
   const lang = useLocaleStore((state) => state.lang);
   return useQuery({ ...collectionQuery(lang), staleTime: 0, select: modelOf });

@@ -16,7 +16,6 @@ type FindPosterSlot = {
   poster: PosterContent;
   /** Screen reader label. */
   a11y: string;
-  /** Credit for the image. */
   attribution: string | null;
   /** The screen that opens when the poster is pressed. */
   open: { to: 'card'; id: string } | { to: 'assemblies' };

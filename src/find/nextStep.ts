@@ -4,7 +4,6 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import type { MapCtaState } from '@/points/mainButton';
 
-/** Label and action of the report's main button. */
 type NextStep = {
   key: TextKey;
   distanceM: number | null;

@@ -43,7 +43,6 @@ const toldElsewhere: readonly string[] = ['level', 'starter'];
 const lookPlateCandidate = (looks: readonly Look[] | null): Look | null =>
   looks?.find(({ condition }) => !toldElsewhere.includes(condition.kind)) ?? null;
 
-/** All texts and times of a scan's report. */
 export function reportModel(input: Input) {
   const { t, lang, answer, posterWidth, events, findShown } = input;
   const { replayed, album } = answer;

@@ -14,7 +14,6 @@ import type { ScanAnswer } from '@/contract/scan';
 // Small complete responses for tests and showcase pages. Each function takes the fields that
 // matter.
 
-/** The image of a creature of the local server. */
 export const testSilhouette = (genus: string): Silhouette => ({
   uuid: genus.toLowerCase(),
   match: 'GENUS',

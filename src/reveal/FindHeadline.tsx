@@ -22,7 +22,6 @@ const roomPx = top + lineHeight.display - fontSize.display;
 /** Scroll positions are rounded to whole pixels, so allow one more. */
 const cutPx = roomPx + stroke.hair;
 
-/** The headline of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
   const telling = useTellingScroll();

@@ -2,7 +2,6 @@ import { cardFace } from '@/cards/cardFace';
 import type { ScanAnswer } from '@/contract/scan';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** How a find is celebrated. */
 export type Celebration = {
   moment: 'none' | 'part' | 'repeat' | 'first' | 'assembled' | 'new';
   tier: 'quiet' | 'small' | 'medium' | 'large';

@@ -12,7 +12,6 @@ type Props = {
   layer?: StickerLayer;
 };
 
-/** A sticker on the top right corner of a scanner. */
 export function DeviceSticker({ sticker, measures = deviceSticker, layer }: Props) {
   const { size, edge, glyph, rotateDeg, inset } = measures;
   const turn = { rotate: `${rotateDeg}deg` };

@@ -23,10 +23,7 @@ export type XpFillInput = {
 type Shown = { value: number; level: number | null };
 type XpLeg = { to: number; ms: number };
 
-/**
- * Steps of the animation between two values: none, a jump, one step, or up to the end and on from
- * 0.
- */
+/** Steps of the animation between two values. After a new level, the bar fills up, then restarts. */
 export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
   const rises = before.level !== null && now.level !== null && now.level > before.level;
   if (!rises && before.value === now.value) return [];

@@ -7,7 +7,6 @@ const { canvas, k, quality } = share.poster;
 
 const folder = cacheFolder('share');
 
-/** Deletes the images created for sharing. */
 export const dropSharedPictures = (): void => folder.empty();
 
 /** Captures the view as an image file in the cache. Replaces the previous image. */

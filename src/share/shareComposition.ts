@@ -5,7 +5,6 @@ import type { ShareDraftAnswer } from '@/contract/share';
 import type { Translate } from '@/i18n/translate';
 import { sharePhraseOf, sharePlaceLine } from './shareTexts';
 
-/** The content of the image to share. */
 export type ShareCompositionProps = {
   poster: PosterContent;
   phrase: string;

@@ -91,7 +91,6 @@ function StoneGlyph({ name, size, live }: GlyphProps) {
 
 const { glintMs, glintWidth } = homeCall.reveal;
 
-/** A band of light that crosses the stone once. */
 function StoneGlint({ width, height }: { width: number; height: number }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

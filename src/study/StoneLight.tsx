@@ -43,7 +43,6 @@ export function StoneHalo({ cx, cy, ink, width, live }: Place & { width: number;
   );
 }
 
-/** Sparks that fly out of the stone once. */
 export function StoneSparks({ cx, cy, ink, size }: Place & { size: 'medium' | 'large' }) {
   const [{ count, startMs, staggerMs, lifeMs, distMin, distMax }] = useState(reveal.sparks[size]);
   const [sparks] = useState(() => Array.from({ length: count }, () => new Animated.Value(0)));

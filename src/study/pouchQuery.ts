@@ -63,7 +63,6 @@ export function usePouch() {
   });
 }
 
-/** The collection of minerals from opened stones. */
 export function useStoneCollection() {
   const unseen = useUnseenStones(({ kept }) => kept);
   const select = useCallback(

@@ -34,7 +34,6 @@ export function rockAgeText(t: Translate, rock: StoneRock | null, lang: string):
 const withinSentence = (age: string, lang: string) =>
   lang.startsWith('ru') ? age.charAt(0).toLowerCase() + age.slice(1) : age;
 
-/** Describes the rock under the player. */
 export function underText(t: Translate, rock: StoneRock | null, lang: string): string {
   if (!rock) return t('home.tray.underUnknown');
   const name = t(stoneRockLabelKey(rock.family));

@@ -53,7 +53,6 @@ export const STONE_ACCENT_MS = rowDelayMs + summaryRows.inMs;
 export const burstEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof sparks.large) =>
   startMs + (count - 1) * staggerMs + lifeMs;
 
-/** Duration of a reveal in milliseconds. */
 export function stoneRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
   const ends = [headline.inMs, STONE_ACCENT_MS + counterTick.ms];
   if (loudness !== 'quiet' && !reduceMotion) ends.push(burstEndMs(sparks[loudness]));

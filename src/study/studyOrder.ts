@@ -5,7 +5,6 @@ import { study } from '@/tokens/screens';
 /** Card ids in the order in which the list showed them before. */
 type PinList = readonly string[] | null;
 
-/** One row of the pouch's list of samples. */
 export type PouchStudyItem =
   | { key: string; kind: 'skeleton' }
   | { key: string; kind: 'empty' }

@@ -60,7 +60,6 @@ export function studyLoudness({ step, replayed }: StudyAnswer): StoneLoudness {
   return step >= STUDY_TOP_STEP ? 'large' : 'medium';
 }
 
-/** Duration of the reveal in milliseconds. */
 export function studyRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
   const { headline, sparks, halo } = reveal;
   const base = Math.max(headline.inMs, STUDY_PULSE_AT_MS, study.scene.factDelayMs + duration.base);
@@ -75,7 +74,6 @@ export function studyRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean)
 export const studyFactHeight = (fontScale: number): number =>
   study.fact.lines * lineHeight.body * fontScale;
 
-/** Height of the fact and its credit. */
 export const studyBlockHeight = (fontScale: number): number =>
   studyFactHeight(fontScale) + lineHeight.caption * fontScale + space.xs;
 

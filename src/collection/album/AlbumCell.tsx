@@ -28,7 +28,7 @@ type AlbumCellProps = {
   /** The album's colour. */
   ink: string;
   onPress?: () => void;
-  /** Set if this creature is the player's goal. */
+  /** Set if this creature is the player's goal, or suggested as one. */
   goal?: CellGoal;
   studyStep?: number | null;
   studyReady?: boolean;
@@ -63,7 +63,6 @@ export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
   );
 });
 
-/** The cell's screen reader label. */
 function cellLabel(t: Translate, { state, name, gift, goal }: AlbumCellProps): string {
   const suggested = goal === 'suggested' ? t('whereToLook.suggestedTag') : null;
   const from = state !== 'gray' && gift ? giftLabel(t, gift) : null;

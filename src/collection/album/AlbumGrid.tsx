@@ -31,7 +31,6 @@ type Props = {
   goal?: GridGoal | null;
 };
 
-/** The cells of one volume. */
 export const AlbumGrid = memo(function AlbumGrid(props: Props) {
   const { side, ink, cells, stubs, gridKey, onPressCell, rise, motion, goal } = props;
   const { firstGrayTarget } = props;

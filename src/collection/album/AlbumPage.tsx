@@ -129,7 +129,6 @@ function UnderGrid({ summary, onRetry }: { summary: AlbumSummaryState; onRetry: 
   }
 }
 
-/** A section below the cells, with its title. */
 export const AlbumSection = ({ title, children }: { title: string; children?: ReactNode }) => (
   <View style={styles.section}>
     <Heading style={styles.sectionTitle}>{title}</Heading>

@@ -27,7 +27,6 @@ export type AlbumVolumeRowState =
       onSelect?: (volume: number) => void;
     };
 
-/** The volume chips under an album's cover. */
 export const AlbumVolumeRow = memo(function AlbumVolumeRow({
   state,
 }: {

@@ -35,7 +35,6 @@ export type AlbumSummaryState =
   | { kind: 'noKey' }
   | AlbumSummary;
 
-/** State of the header plate of an album. */
 export type AlbumCoverState =
   | { kind: 'loading' | 'noKey' | 'error' }
   | { kind: 'early'; count: number }

@@ -18,7 +18,6 @@ export type BranchCoverState =
       subline: string;
       value: string;
       unit: string;
-      /** Screen reader label for the whole plate. */
       a11y: string;
       /** Shown below the subline. */
       strip?: ReactNode;

@@ -10,7 +10,6 @@ import { albumScreen } from '@/tokens/screens';
 
 const rows = Array.from({ length: albumScreen.branchSkeletonRows }, (_, index) => index);
 
-/** Placeholder rows while the list loads. */
 export const BranchSkeleton = memo(function BranchSkeleton({ rowHeight }: { rowHeight: number }) {
   return (
     <View {...silent} style={styles.rows}>

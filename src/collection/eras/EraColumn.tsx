@@ -32,7 +32,6 @@ type Props = {
   expanded: ReadonlySet<string>;
   onToggle: (rowKey: string) => void;
   onPressCard: (cardId: string) => void;
-  /** Shown above the column. */
   topRow?: ReactNode;
 };
 

@@ -14,7 +14,6 @@ type Props = {
   onPressCard: (cardId: string) => void;
 };
 
-/** The rocks of the collection, and a link to the stones. */
 export function RocksTrack({ summary, ...props }: Props) {
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
   const column = useMemo(

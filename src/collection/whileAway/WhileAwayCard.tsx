@@ -6,7 +6,6 @@ import { RevealedCard } from '@/card/RevealedCard';
 import { revealOf } from '@/card/revealedCard';
 import { Status } from '@/foundation/ui/Status';
 
-/** One of the completed creatures, with its reveal. */
 export function WhileAwayCard({ cardId }: { cardId: string }) {
   const { t } = useTranslation();
   const { data, isError, refetch } = useCard(cardId);

@@ -20,7 +20,6 @@ type Props = {
 
 const { findGlow, reduceMotionFadeMs } = reveal;
 
-/** The soft round light behind a poster. */
 export const FindGlow = memo(function FindGlow(props: Props) {
   const { width, height, tier, eraInk, glow, state, reduceMotion } = props;
   const id = useSvgId();

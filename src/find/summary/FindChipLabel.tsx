@@ -16,7 +16,6 @@ const { row, albumSeg, maxFontScale } = findScreen;
 /** The height left above the progress bar. */
 const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
-/** The label of a chip in the find row, on one or two lines. */
 export function FindChipLabel({ text, alone = false }: Props) {
   const scale = useFontScale(maxFontScale);
   return (

@@ -14,7 +14,6 @@ import { useMoment } from './useMoment';
 
 type Props = {
   chip: FindStudyChipModel;
-  /** The creature's name. */
   name: string;
   state: RevealState;
   /** When the new sample is animated. */
@@ -23,7 +22,6 @@ type Props = {
   label?: string | null;
 };
 
-/** Study progress of the found creature. */
 export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }: Props) {
   const { t } = useTranslation();
   const { step, samples, need, copies, added } = chip;

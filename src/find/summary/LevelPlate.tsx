@@ -25,7 +25,6 @@ type Props = {
   cover?: boolean;
   /** Number of plates below it, if it floats. */
   stack?: number;
-  /** Flashes once. */
   flash?: boolean;
 };
 

@@ -18,7 +18,6 @@ const sources: Record<LookCondition['kind'], TextKey | null> = {
   other: null,
 };
 
-/** A new look for the scanner. */
 export function SummaryLookPlate({ look }: { look: Look }) {
   const { t } = useTranslation();
   const worn = lookAloneColors(look);

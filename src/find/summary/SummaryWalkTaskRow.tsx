@@ -23,7 +23,6 @@ import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTask
 const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
-/** A walk task that this scan has completed. */
 export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);

@@ -1,7 +1,6 @@
 import type { AlbumOutcome, AlbumReport } from '@/contract/album';
 import type { ScanAnswer } from '@/contract/scan';
 
-/** The change that a find made to its album. */
 export type SummaryAlbumRow = {
   album: AlbumReport;
   variant: Exclude<AlbumOutcome, 'none'>;

@@ -11,7 +11,6 @@ export type FindChargeGauge = {
   transition: 'ignite' | 'fifth';
 };
 
-/** The scan charge in the report. */
 export type FindCharge = {
   /** True if the row reserves space for the gauge. */
   slot: boolean;

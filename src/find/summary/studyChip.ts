@@ -1,6 +1,5 @@
 import type { ScanAnswer } from '@/contract/scan';
 
-/** The change that a repeated find made to the creature's study. */
 export type FindStudyChipModel = {
   state: 'full' | 'ready' | 'progress' | 'taken';
   step: number;
