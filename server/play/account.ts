@@ -10,7 +10,7 @@ import type { Turn } from './turn.ts';
 import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
 
-/** The player, whole: an absent block would leave an old one on the phone. */
+/** All data of the player. The app would keep the old value of a missing field. */
 export function meAnswer(turn: Turn): MeAnswer {
   const { player, save, lang } = turn;
   const { cards, creatures, sites, scans, firstFinds } = countsOf(save);

@@ -44,13 +44,13 @@ export function albumReportOf(save: PlayerSave, layer: Layer, volumeNumber?: num
   };
 }
 
-/** The album of the last find, as the account tells it. */
+/** The album of the last find. */
 export function currentAlbumReport(save: PlayerSave): AlbumReport | null {
   const layer = save.currentAlbum === null ? null : layerOfAlbum(save.currentAlbum);
   return layer ? albumReportOf(save, layer) : null;
 }
 
-/** Puts a find into the album of its layer, which becomes the current one. */
+/** Adds a find to the album of its layer, which becomes the current one. */
 export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): AlbumReport {
   const { save } = turn;
   const key = albumKeyOf(layer);
@@ -92,7 +92,7 @@ function slotOf(turn: Turn, album: SavedAlbum, genus: Genus, position: number): 
   };
 }
 
-/** What is told of every album, whether it is shown whole or in a list. */
+/** Fields that an album has both in lists and on its own screen. */
 function coverOf(save: PlayerSave, layer: Layer) {
   const album = save.albums[albumKeyOf(layer)] ?? emptyAlbum();
   const volumes = volumesOf(layer.id, album.cells);
@@ -121,14 +121,14 @@ function albumOf(turn: Turn, layer: Layer): Album {
   };
 }
 
-/** Another album appears as one volume: the one that is being filled, or the last one once all are full. */
+/** Other albums are listed with one volume: the current one, or the last if all are full. */
 function otherAlbum(save: PlayerSave, layer: Layer): OtherAlbum {
   const { album, volumes, cover } = coverOf(save, layer);
   const { x, y } = currentVolume(volumes) ?? volumes.at(-1)!;
   return { ...cover, x, y, extras: album.extras.length };
 }
 
-/** Creatures that stand in no album: found before there were any. */
+/** Creatures in no album: they were found before albums existed. */
 function earlyFinds({ creatures, albums }: PlayerSave): CollectionAlbums['earlyFinds'] {
   const listed = new Set(
     Object.values(albums).flatMap(({ cells, extras }) => [...Object.keys(cells), ...extras]),

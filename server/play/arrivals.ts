@@ -20,19 +20,19 @@ import { cardKind, needOf, withFinder } from './spares.ts';
 import { studyOf } from './study.ts';
 import { count, newId, type Turn } from './turn.ts';
 
-// However a creature comes, it comes in here: by a scan, overnight, out of a gift, by a swap, or with a guest.
+// Every way to receive a creature: by a scan, overnight, as a gift, in a trade, or when a guest
+// signs in.
 
-/** A scan's find is told at once, a gift once its box is open. What comes overnight shows by itself. */
 type Way = 'scan' | 'gift' | 'overnight';
 
 /**
- * Its album has a place for it, and nobody is led to it any more. Only a scan turns to another album, or whatever
- * has filled a volume: that is shown.
+ * Adds a creature to its album, and clears the goal if it was this creature. Only a scan, or a gift
+ * that completes a volume, changes the current album.
  */
 function settle(turn: Turn, way: Way, taxonId: string, layerId: string, kind: Kind) {
   const { save, game } = turn;
   if (save.target?.taxonId === taxonId) {
-    // The badge is for those that were found where the goal has led.
+    // The badge counts goals that the player chose and found by a scan.
     if (way === 'scan' && !save.target.suggested) count(save, 'foundGoals');
     save.target = null;
   }
@@ -59,7 +59,7 @@ function newCard({ save, now }: Turn, card: Begun & Partial<SavedCreature>): Sav
   return whole;
 }
 
-/** One creature that the ground gave, and where. */
+/** A creature that the player found, and where. */
 export type Find = {
   genus: Genus;
   kind: Kind;
@@ -67,9 +67,9 @@ export type Find = {
   environment: EnvironmentCode;
   at: Position;
   siteId: string | null;
-  /** Its finish is drawn by chance, but never plainer. */
+  /** Minimum of a random finish. */
   least?: Tier;
-  /** Drawn by chance when it is not set. */
+  /** Random if not set. */
   finish?: Tier;
   weather: WeatherNow | null;
   moment: FindMoment | null;
@@ -77,7 +77,7 @@ export type Find = {
 
 const sampleKind = ({ kind }: Find) => (kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION');
 
-/** Each site gives one spare a day. */
+/** Each site gives at most one spare a day. */
 function addSample(turn: Turn, card: SavedCreature, find: Find, finish: Tier): SavedSample | null {
   const site = find.siteId === null ? undefined : turn.save.sites[find.siteId];
   if (!site || site.sampleDay === turn.local.day) return null;
@@ -100,7 +100,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find, finish: Tier): P
   const giftRibbonCleared = card.gift !== null;
   card.gift = null;
   if (card.lat === null) {
-    // Others had given it: this is the player's own first find.
+    // The card came from another player. This is the player's own first find.
     Object.assign(card, { ...at, siteId, weather, moment, firstFoundAt: card.lastFoundAt });
   }
   if (kind === 'CONFIRMED' && card.kind !== 'CONFIRMED') {
@@ -133,7 +133,7 @@ const metFirst: Partial<Card> = {
   sample: null,
 };
 
-/** The ground gives a creature, or one more copy of it. */
+/** Adds a find: as a new card, or as one more copy. */
 export function receiveFind(
   turn: Turn,
   find: Find,
@@ -155,7 +155,7 @@ type Received = {
   album: AlbumReport | null;
 };
 
-/** Whoever is given a creature gets its card, a better one, or a sample to study. */
+/** Adds a spare from another player: as a new card, a better card, or a sample to study. */
 export function receiveSpare(
   turn: Turn,
   { taxonId, sample, found }: Spare & { taxonId: string },
@@ -170,7 +170,7 @@ export function receiveSpare(
 
   const owned = save.creatures[taxonId];
   if (!owned) {
-    // A rare creature that was begun in parts is whole now.
+    // The card replaces an unfinished creature. Its parts become samples.
     const begun = save.assemblies[taxonId];
     const samples = begun ? partsAsSpares(begun.parts, begun) : [];
     delete save.assemblies[taxonId];
@@ -180,7 +180,7 @@ export function receiveSpare(
   }
 
   owned.copies += 1;
-  // In somebody else's trade `now` is only the full hour.
+  // On the other side of a trade, `now` is rounded down to the hour.
   if (now.toISOString() > owned.lastFoundAt) owned.lastFoundAt = now.toISOString();
   const isBrighter = tierRank(sample.finish) > tierRank(owned.finish);
   const previousFinish = isBrighter ? owned.finish : null;
@@ -194,7 +194,7 @@ export function receiveSpare(
   return { outcome: isBrighter ? 'brighter' : 'sample', previousFinish, album: null };
 }
 
-/** A guest signs in to an account that existed before, and brings along what was found. */
+/** Merges a guest's save into the existing account that the guest signs in to. */
 export function receiveGuest(account: PlayerSave, guest: PlayerSave): PlayerSave {
   const save = mergeSaves(account, guest);
   if (save.target && isReached(save, save.target.taxonId)) save.target = null;

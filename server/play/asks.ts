@@ -2,11 +2,11 @@ import type { AskOutcome, SoftAskOffer } from '../../src/contract/guidance.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import type { Turn } from './turn.ts';
 
-/** After so many scans. */
+/** Number of scans before each soft ask. */
 const dueAfter = { notifications: 3, signin: 12 };
 const signInTrigger = 'collection';
 
-/** What the player may be asked for now: each thing once, and never in the first minutes. */
+/** The soft ask that the app may show now. Each is shown once, and none in the first minutes. */
 export function offerAsk({ save, player, game }: Turn): SoftAskOffer | null {
   const scans = save.tallies.scans ?? 0;
   const permission = game.notificationPermission.get(player.id);
@@ -20,7 +20,7 @@ export function offerAsk({ save, player, game }: Turn): SoftAskOffer | null {
   return null;
 }
 
-/** A login wall that was closed is no answer to the question whether to save the album. */
+/** Closing a login wall does not answer the soft ask to save the album. */
 export const answersAsk = (outcome: AskOutcome): boolean =>
   outcome.kind !== 'signin' || outcome.trigger === signInTrigger;
 

@@ -26,7 +26,7 @@ import { type Names, nameOf } from './names.ts';
 import { studyFacts, studyOf } from './study.ts';
 import type { Turn } from './turn.ts';
 
-/** The card with this id, or the one that it went into when a guest signed in. */
+/** The card with this id, or the card that it was merged into when a guest signed in. */
 export function cardIn<T extends { id: string }>(
   { joinedCards }: PlayerSave,
   cards: Record<string, T>,
@@ -36,7 +36,10 @@ export function cardIn<T extends { id: string }>(
   return Object.values(cards).find(({ id }) => id === wanted) ?? null;
 }
 
-/** Ages, places and authors come from the published record, except for the quarries near the player. */
+/**
+ * Ages, places and authors are from published records, except for the invented quarries near the
+ * player.
+ */
 const attribution: SourceAttribution = {
   source: 'Catalogue of the local game server, after published records',
   sourceShort: 'Catalogue',
@@ -63,16 +66,16 @@ const localityRecord = ({ number, ...place }: Genus['site']): Locality => ({
   pbdbCollectionId: number,
 });
 
-/** The real find behind a card that was found there. */
+/** The recorded find that a real find refers to. */
 export const localityOf = (from: Position, genus: Genus): Locality =>
   localityRecord(localityNear(from, genus));
 
-/** So long the record of a very rare creature is still being put in order. */
+/** How long the details of a very rare creature stay hidden after the find. */
 const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
 
 /**
- * Until then a card has its name, picture, rarity and age, and nothing else of its face. What was received is in
- * order already.
+ * Until then the card has only its name, image, rarity and age. Cards that include a received spare
+ * are complete at once.
  */
 function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
   const readyAt = new Date(Date.parse(card.firstFoundAt) + (detailMs[tier] ?? 0));
@@ -88,7 +91,7 @@ function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
   };
 }
 
-/** How old the creature on a card is: as the real find, or as the layer that it was placed in. */
+/** The age of the real find, or of the layer for a reconstruction. */
 export function ageOf({ taxonId, kind, layerId }: Aged): { firstMa: number; lastMa: number } {
   const { site } = genusById(taxonId)!;
   if (kind === 'CONFIRMED') return { firstMa: site.maxMa, lastMa: site.minMa };
@@ -96,7 +99,7 @@ export function ageOf({ taxonId, kind, layerId }: Aged): { firstMa: number; last
   return { firstMa: ageFromMa, lastMa: ageToMa };
 }
 
-/** The middle of a card's age, as its poster writes it. */
+/** The middle of a card's age range, as its poster shows it. */
 export function middleAge({ confirmed, reconstructed, stratum }: Card): number | undefined {
   const { maxMa, minMa } = confirmed?.locality ?? {};
   const age = reconstructed?.basis?.age ?? stratum?.epoch;
@@ -109,7 +112,7 @@ const layerOf = (id: string) => layerById(id) ?? layers[0]!;
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
-/** Without a place of its own, a real find is the one that the record knows. */
+/** Without a position, a real find shows the place from the published record. */
 function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position | null): Face {
   const shared = {
     taxon: taxonOf(genus),
@@ -146,7 +149,7 @@ function sealOf({ places, site }: Genus): Card['seal'] {
   return places === 1 ? { places, place: site.name, country: site.country } : { places };
 }
 
-/** What the player's finds say of any card. */
+/** Fields about the player's own finds, the same for all kinds of cards. */
 export const historyOf = (card: SavedCreature | SavedGroundCard) => ({
   id: card.id,
   copies: card.copies,
@@ -157,17 +160,17 @@ export const historyOf = (card: SavedCreature | SavedGroundCard) => ({
   firstMapPointId: card.siteId,
 });
 
-/** From whom a card came, as lists and its own screen tell it. */
+/** The giver of a card that was a gift or came from a trade. */
 export const giftOf = (names: Names, { gift }: SavedCreature): Card['gift'] =>
   gift && { ...(gift.kind && { kind: gift.kind }), from: nameOf(names, gift.fromId) };
 
-/** Where the player found it; null for what only others have found. */
+/** Where the player found the creature, or null if it only came from other players. */
 const placeOf = ({ lat, lng }: SavedCreature): Position | null =>
   lat === null || lng === null ? null : { lat, lng };
 
 type Reader = Names & Pick<Turn, 'now'>;
 
-/** The card of a creature, as lists and scans show it. */
+/** The card of a creature in lists and scan responses. */
 export function creatureCard(reader: Reader, card: SavedCreature): Card {
   const genus = genusById(card.taxonId)!;
   const face = faceOf(genus, card.kind, card.layerId, placeOf(card));
@@ -191,7 +194,7 @@ export function creatureCard(reader: Reader, card: SavedCreature): Card {
 const partsOfCard = (names: readonly string[]) =>
   names.map((nameKey, index) => ({ id: nameKey, nameKey, index, resolved: true }));
 
-/** Where the layer lies, when the find itself was made on bare rock. */
+/** The nearest layer with fossils, if the creature was found on rock without any. */
 function nearLayerOf(from: Position | null): Card['nearLayer'] {
   if (!from) return null;
   const { ground, at } = nearestFossilGround(from);
@@ -204,7 +207,7 @@ function nearLayerOf(from: Position | null): Card['nearLayer'] {
   };
 }
 
-/** The same card with everything that its own screen tells. */
+/** The card with the additional fields of its own screen. */
 export function creatureCardDetail(reader: Reader, card: SavedCreature): Card {
   const genus = genusById(card.taxonId)!;
   return {

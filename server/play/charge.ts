@@ -6,8 +6,8 @@ import type { Turn } from './turn.ts';
 export const chargeEvery = 5;
 
 /**
- * The first scan of a site on a day charges the scanner. The fifth is bright: it brings a stone, and what was
- * found counts twice.
+ * The first scan of a site each day adds a scan charge. The fifth scan gives a stone and doubles
+ * the experience.
  */
 export function chargeUp(turn: Turn, counted: boolean, ground: Ground | null, xp: number) {
   const { charge } = turn.save;

@@ -4,22 +4,22 @@ import type { Deeds } from '../world/badges.ts';
 import { genusById } from '../world/genera.ts';
 import { shelves, studySteps } from '../world/minerals.ts';
 
-/** What a player has, counted. Every answer takes its numbers from here, so that no two of them differ. */
+/** The player's totals. All responses take their numbers from here, so that they never differ. */
 export function countsOf({ creatures, groundCards, stones, met, tallies }: PlayerSave) {
   const species = Object.keys(creatures).length;
   return {
     creatures: species,
-    /** Of creatures, rocks and places. */
+    /** Creatures, rocks and places. */
     cards: species + Object.keys(groundCards).length,
     sites: met.sites?.length ?? 0,
     scans: tallies.scans ?? 0,
     firstFinds: tallies.firstFinds ?? 0,
-    /** Those in the pouch, which nobody has opened yet. */
+    /** Unopened stones in the pouch. */
     stones: stones.length,
   };
 }
 
-/** What collections tell by themselves, so that it also holds for gifts, and for two that were put together. */
+/** Computed from the collections, so that gifts and merged accounts count too. */
 function collected({ creatures, albums, minerals, junk }: PlayerSave): Deeds['met'] {
   const cards = Object.values(creatures);
   const idsOf = (list: typeof cards) => list.map(({ taxonId }) => taxonId);
@@ -39,7 +39,7 @@ function collected({ creatures, albums, minerals, junk }: PlayerSave): Deeds['me
   };
 }
 
-/** The most creatures of one interval, as its albums show them. */
+/** The largest number of creatures from one interval, over all its albums. */
 function fullestInterval({ albums }: PlayerSave): number {
   const inAlbum = (key: string) => [...Object.keys(albums[key]!.cells), ...albums[key]!.extras];
   const intervals = Map.groupBy(Object.keys(albums), (key) => layerOfAlbum(key)?.interval);
@@ -47,7 +47,10 @@ function fullestInterval({ albums }: PlayerSave): number {
   return Math.max(0, ...counts);
 }
 
-/** All that badges are earned by: what the player has, and what was noted when it happened. */
+/**
+ * Everything that badges are earned by: computed from the collections, or recorded when it
+ * happened.
+ */
 export function deedsOf(save: PlayerSave): Deeds {
   const met = { ...save.met };
   for (const [name, things] of Object.entries(collected(save))) {

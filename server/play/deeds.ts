@@ -49,7 +49,7 @@ function noteWeather(turn: Turn, at: Position): void {
   }
 }
 
-/** Notes what a scan counts for. Called once for each site and day. */
+/** Called once per site and day. */
 function noteSite(turn: Turn, site: Site, lastScanAt: string | null): void {
   const { save, now, local } = turn;
   meet(save, 'sites', site.id);
@@ -65,7 +65,7 @@ function noteSite(turn: Turn, site: Site, lastScanAt: string | null): void {
     meet(save, 'shoreSites', site.id);
     if (lowTideAt(site, now, null).openNow) count(save, 'lowTide');
   }
-  // What the game suggests is no goal before the player chooses it.
+  // A suggested goal counts only after the player has chosen it.
   const isGoal = save.target?.suggested === false && save.met.targetSites?.includes(site.id);
   if (isGoal) count(save, 'reachedGoals');
 }
@@ -97,13 +97,13 @@ export function noteLayer({ save }: Turn, interval: string, ageMa: number): void
 }
 
 /**
- * So many new grades are celebrated after a scan; the journal tells the others. On the first day nearly
- * every scan reaches some, and there is much else to hear.
+ * Maximum number of new grades that are celebrated after a scan; the others only appear in the
+ * journal. On the first day almost every scan reaches some.
  */
 const loudBadges = { firstDay: 1, later: 2 };
 const quietBadges = new Set(['firstScan', 'firstWalk']);
 
-/** Grades reached since the last look, and the looks that come with their badges. */
+/** Grades reached since the last call, and the looks that come with their badges. */
 export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | null)[] } {
   const { save, lang } = turn;
   const badgeUp: BadgeUp[] = [];
@@ -121,18 +121,20 @@ export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | n
   return { badgeUp, looks };
 }
 
-/** Looks whose badges were earned without a deed, by two who were put together. */
+/** Gives the looks of badges that were only reached by merging two accounts. */
 export function giveBadgeLooks({ save, lang }: Pick<Turn, 'save' | 'lang'>): void {
   for (const [key, grade] of Object.entries(badgeGrades(deedsOf(save)))) {
     if (grade > 0) giveLook(save, lookOfCondition('badge', key), lang);
   }
 }
 
-/** How far somebody can have come since the last scan, at the speed of an aeroplane. */
+/** Fastest believable speed between two scans: that of an aeroplane. */
 const fastestMps = 270;
 const freeMoveM = 2000;
 
-/** Null when the way is believable, else the moment from which it is. */
+/**
+ * Null if the player can have travelled this far, otherwise the earliest possible time of arrival.
+ */
 export function arrivalOf(
   last: (Position & { at: string }) | null,
   to: Position,

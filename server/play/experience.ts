@@ -24,7 +24,7 @@ export function scannerState(save: PlayerSave, lang: Lang): ScannerState {
   };
 }
 
-/** The looks of the levels above one, up to the one reached. */
+/** Gives the looks of all levels after `above`, up to the current one. */
 export function giveLevelLooks(save: PlayerSave, above: number, lang: Lang): Look[] {
   const levels = Array.from(
     { length: levelOf(save.totalXp).level - above },
@@ -35,7 +35,10 @@ export function giveLevelLooks(save: PlayerSave, above: number, lang: Lang): Loo
   return rules.map((rule) => lookRecord(save, rule, lang)).filter(({ isNew }) => isNew);
 }
 
-/** Adds experience that no answer speaks of. A level that it brings is told with the next one. */
+/**
+ * Adds experience that the response does not contain. If it reaches a new level, the next `gainXp`
+ * reports it.
+ */
 export function gainXpQuietly(save: PlayerSave, xp: number, lang: Lang): void {
   const before = levelOf(save.totalXp).level;
   save.totalXp += xp;
@@ -44,7 +47,10 @@ export function gainXpQuietly(save: PlayerSave, xp: number, lang: Lang): void {
   giveLevelLooks(save, before, lang);
 }
 
-/** Adds experience, with what the reached levels bring. `gained` are looks given on the way. */
+/**
+ * Adds experience, and returns it with everything that the new levels unlock. `gained` are looks
+ * that the same request has given.
+ */
 export function gainXp(
   save: PlayerSave,
   xp: number,
@@ -65,7 +71,7 @@ export function gainXp(
   return { ...state, gainedXp: xp, levelBefore, unlocked, looksGained };
 }
 
-/** The same, or null when the player has nothing to hear of. */
+/** Like `gainXp`, but null if there is nothing to report. */
 export const tellGains = (
   save: PlayerSave,
   xp: number,

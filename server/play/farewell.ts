@@ -3,7 +3,7 @@ import { endGiftsOf } from './gifts.ts';
 import type { Turn } from './turn.ts';
 import { passOnVisits } from './visits.ts';
 
-/** Others keep what they were given, but no longer know from whom. */
+/** Other players keep what they received, but no longer see from whom. */
 function forget({ creatures }: PlayerSave, playerId: string): void {
   for (const { gift, samples, received } of Object.values(creatures)) {
     if (gift?.fromId === playerId) gift.fromId = nobody;
@@ -13,7 +13,7 @@ function forget({ creatures }: PlayerSave, playerId: string): void {
   }
 }
 
-/** A player goes for good, and nothing that names this player stays behind. */
+/** Deletes a player, and everything that names the player. */
 export function leaveGame(turn: Turn): void {
   const { game, player } = turn;
   endGiftsOf(turn);

@@ -4,7 +4,7 @@ import type { Position } from '../world/position.ts';
 import type { Find } from './arrivals.ts';
 import { newId, type Turn } from './turn.ts';
 
-/** Adds one part of a rare creature. It is whole when nothing is missing. */
+/** Adds one part of a rare creature. `whole` is true if no part is missing. */
 export function receivePart(
   turn: Turn,
   find: Find,
@@ -32,7 +32,7 @@ export function receivePart(
   return { assembly, part, whole };
 }
 
-/** The card of a rock or a place; null when the player has it already. */
+/** The new card of a rock or a place, or null if the player already has it. */
 export function receiveGroundCard(
   { save, now }: Turn,
   track: SavedGroundCard['track'],

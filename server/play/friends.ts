@@ -16,7 +16,7 @@ export const friendList = (turn: Turn): Friend[] =>
     hasNeeds: giveable(turn, friend.save).needs.length > 0,
   }));
 
-/** Only friends learn anything of one another. */
+/** Only friends may see each other's data. */
 function friendWith({ game, player }: Turn, friendId: string): Player {
   const friend = game.friends.are(player.id, friendId) && game.players.byId(friendId);
   if (!friend) throw new ApiFault(404, 'FRIEND_NOT_FOUND');
@@ -45,7 +45,7 @@ export function friendRecord(turn: Turn, friendId: string): FriendAnswer {
   };
 }
 
-/** Ends a friendship. What the player has sent to the friend, and still waits, comes back. */
+/** Ends a friendship. Gifts that the friend has not opened come back. */
 export function endFriendship(turn: Turn, friendId: string): number {
   const { game, player, now } = turn;
   friendWith(turn, friendId);

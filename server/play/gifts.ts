@@ -26,14 +26,14 @@ import { hourOf, newId, type Turn } from './turn.ts';
 
 export const mostPending = 5;
 export const mostSentPerDay = 10;
-/** So many boxes are opened on one day; the next ones wait for tomorrow. */
+/** Further gifts can only be opened on the next day. */
 const mostOpenedPerDay = 3;
 
 const codeLetters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 export const newCode = (length: number): string =>
   Array.from({ length }, () => codeLetters[randomInt(codeLetters.length)]).join('');
 
-/** How a gift stands for whoever looks at it. */
+/** The state of a gift, as this player sees it. */
 function stateFor({ player, phone }: Turn, gift: Gift): GiftState {
   if (gift.state === 'ended') return 'gone';
   if (gift.giverId === player.id) return 'own';
@@ -68,7 +68,7 @@ export function giftByCode({ game }: Turn, code: string): Gift {
   return gift;
 }
 
-/** A gift that is on its way to the player: nobody else learns of it by its id. */
+/** A gift to this player. For everybody else it does not exist. */
 export function incomingGift({ game, player }: Turn, id: string): Gift {
   const gift = game.gifts.byId(id);
   if (gift?.receiverId !== player.id) throw new ApiFault(404, 'GIFT_NOT_FOUND');
@@ -80,7 +80,7 @@ function refuseOthers(turn: Turn, gift: Gift): void {
   if (refusal) throw new ApiFault(...refusal);
 }
 
-/** Holds a link gift for the player, who opens it after the first card. */
+/** Reserves a link gift for the player, who opens it after the first card. */
 export function claimGift(turn: Turn, gift: Gift): { gift: GiftPreviewAnswer; replayed: boolean } {
   refuseOthers(turn, gift);
   const replayed = gift.state !== 'waiting';
@@ -98,7 +98,7 @@ type Result = Pick<GiftOpenAnswer, 'outcome' | 'album'> & {
 
 const mostSuggested = 3;
 
-/** What the player could give the friend in return; null when that is nothing. */
+/** Creatures that the player could give the friend in return, or null if there are none. */
 function returnSuggestion(turn: Turn, gift: Gift): GiftReturnSuggest | null {
   const friend = giverOf(turn, gift);
   if (!friend || !turn.game.friends.are(turn.player.id, friend.id)) return null;
@@ -158,7 +158,7 @@ export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
   return openedAnswer(turn, gift, false);
 }
 
-/** Where links to the game lead: to the address at which the server was reached. */
+/** Links use the host name under which the phone reached the server. */
 export const linkOf = ({ site }: Turn, path: string): string => `${site}${path}`;
 
 function sentGift(turn: Turn, gift: Gift): SentGift {
@@ -180,10 +180,10 @@ function sentGift(turn: Turn, gift: Gift): SentGift {
   };
 }
 
-/** Sends a spare as a gift. The same spare sent again to the same friend is the same gift. */
+/** Sends a spare as a gift. A repeated request for the same friend returns the same gift. */
 export function sendGift(turn: Turn, sampleId: string, friendId: string | null) {
   const { game, player, save, now, local, phone } = turn;
-  // Whoever was given it may have given it back, and then it lies in the pouch again.
+  // The spare may have come back to the pouch. Then it can be given again.
   const earlier = holderOf(save, sampleId) ? null : game.gifts.ofSample(sampleId);
   if (earlier?.giverId === player.id) {
     const isSame = friendId === null ? earlier.way === 'link' : earlier.receiverId === friendId;
@@ -224,7 +224,7 @@ export function sendGift(turn: Turn, sampleId: string, friendId: string | null) 
   return { gift: sentGift(turn, gift), replayed: false };
 }
 
-/** Ends a gift that nobody has opened, and gives its spare back to whoever sent it. */
+/** Ends an unopened gift, and returns its spare to the giver. */
 export function returnGift({ game }: Turn, gift: Gift): void {
   const spare = game.spares.inGift(gift.id);
   const giver = gift.giverId === null ? null : game.players.byId(gift.giverId);
@@ -258,7 +258,7 @@ export function myGifts(turn: Turn): MyGiftsAnswer {
       const isFriend = friend !== null && game.friends.are(player.id, friend.id);
       return {
         id: gift.id,
-        // The news leads to the friend's page, which is closed to all others.
+        // The app opens the friend's page with this id. Only friends may see it.
         friend: { id: isFriend ? friend.id : null, name: nameIn(friend, lang) },
         outcome: (JSON.parse(gift.result!) as Result).outcome,
       };
@@ -272,7 +272,7 @@ export function hearOfGifts({ game, player }: Turn, ids: string[] | undefined): 
   }
 }
 
-/** Before a player goes: what others were to get or to give must not go along. */
+/** Before a player is deleted: returns the unopened gifts from and to this player. */
 export function endGiftsOf(turn: Turn): void {
   const { game, player } = turn;
   for (const gift of [...game.gifts.pendingFrom(player.id), ...game.gifts.pendingFor(player.id)]) {
@@ -281,8 +281,8 @@ export function endGiftsOf(turn: Turn): void {
 }
 
 /**
- * A guest who signs in may turn out to be whom the gift came from. What was sent to a friend comes back; a link goes on
- * waiting for whoever else has it.
+ * A guest who signs in may turn out to be the giver. A gift to a friend is returned; a link can be
+ * used by somebody else.
  */
 export function returnOwnGifts(turn: Turn): void {
   const { game, player } = turn;

@@ -15,7 +15,7 @@ const mostSites = 450;
 
 type FoundAt = WhereToLookPoint & { distanceM: number };
 
-/** The known sites that can still give a creature, nearest first. */
+/** Visible sites that can still give this creature, nearest first. */
 export function sitesOf(turn: Turn, genus: Genus, at: Position): FoundAt[] {
   return sitesNear(at, searchedM, mostSites).flatMap(({ site, distanceM }) => {
     if (site.buried && !turn.save.uncovered.includes(site.id)) return [];
@@ -24,7 +24,7 @@ export function sitesOf(turn: Turn, genus: Genus, at: Position): FoundAt[] {
   });
 }
 
-/** The way to the nearest ground whose album is not full, once all that were begun are. */
+/** The distance to the nearest layer without an album, for when all begun albums are full. */
 export function otherLayer({ save }: Turn): AlbumNext {
   const isNew = ({ ground }: Site) => ground?.layer && !save.albums[albumKeyOf(ground.layer)];
   const near = save.position && sitesNear(save.position, searchedM, mostSites);
@@ -32,7 +32,7 @@ export function otherLayer({ save }: Turn): AlbumNext {
   return found ? { kind: 'otherLayer', distanceM: Math.round(found.distanceM) } : { kind: 'none' };
 }
 
-/** The missing creatures of the volume that the player is filling. */
+/** The missing creatures of the current volume. */
 export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[] } | null {
   const layer = save.currentAlbum === null ? null : layerOfAlbum(save.currentAlbum);
   const cells = save.albums[save.currentAlbum ?? '']?.cells;
@@ -42,10 +42,12 @@ export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[
 }
 
 const suggestFromCards = 3;
-/** The map leads to what is suggested before all else, so it lies a quarter of an hour away at most. */
+/**
+ * The map shows a suggested goal before anything else, so it is at most a quarter of an hour away.
+ */
 const suggestedWithinM = 900;
 
-/** What the album still lacks, or else whatever lies nearest and is new: on another layer. */
+/** A creature that the album lacks, or else the nearest new one from another layer. */
 function suggestion(turn: Turn, position: Position): Genus | null {
   const { save } = turn;
   const isWanted = ({ id }: Genus) => !save.creatures[id] && !save.declinedTargets.includes(id);
@@ -63,14 +65,17 @@ function suggestion(turn: Turn, position: Position): Genus | null {
   return other;
 }
 
-/** The player has the creature. One that was met far from its own layer may still lack its cell. */
+/**
+ * True if the player has the creature and its album cell is filled. A creature found far from its
+ * own layer may lack the cell.
+ */
 export function isReached({ creatures, albums }: PlayerSave, taxonId: string): boolean {
   const layer = layerById(genusById(taxonId)?.layerId ?? '');
   const cells = layer && albums[albumKeyOf(layer)]?.cells;
   return creatures[taxonId] !== undefined && cells?.[taxonId] !== undefined;
 }
 
-/** One made elsewhere may be found by now, or too far from here. */
+/** The player may have found the creature since, or moved too far away. */
 function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
   const { creatures, position } = turn.save;
   const genus = genusById(taxonId);
@@ -80,14 +85,15 @@ function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
   return nearest !== undefined && nearest.distanceM <= suggestedWithinM;
 }
 
-/** What the player is after, or what the game suggests once an album is under way. */
+/** The goal that the player chose, or a suggestion after the first few creatures. */
 export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
   const { target } = save;
   const isOpen = target !== null && !isReached(save, target.taxonId);
   if (isOpen && (!target.suggested || isStillGood(turn, target))) return target;
   save.target = null;
-  // The first goals ask newcomers to choose one, and what is suggested cannot be chosen any more.
+  // The starter kit asks new players to choose a goal. They could not choose a creature that is
+  // already suggested.
   if (save.kit.closedAt === null && !save.kit.done.pickTarget) return null;
   if (!save.position || countsOf(save).creatures < suggestFromCards) return null;
   const genus = suggestion(turn, save.position);

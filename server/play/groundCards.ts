@@ -20,7 +20,7 @@ import type { Turn } from './turn.ts';
 const worldName = 'Local game world';
 const invented = { license: '', licenseUrl: '' };
 
-/** How collections of fossils describe such ground. */
+/** Terms that fossil databases use for these environments. */
 const settings: Partial<Record<EnvironmentCode, string>> = {
   REEF: 'reef, buildup or bioherm',
   MARINE_SHALLOW: 'shallow subtidal indet.',
@@ -34,7 +34,7 @@ const settings: Partial<Record<EnvironmentCode, string>> = {
 
 const bearings = { N: 0, NE: 45, E: 90, SE: 135, S: 180, SW: 225, W: 270, NW: 315 };
 
-/** Where the ground came from, as the nearest real find on its layer tells it. */
+/** Where the ground was in deep time, based on the nearest real find of its layer. */
 function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
   const drift = driftOf(ground);
   const [nearest] = generaOfLayer(ground.layer?.id ?? '')
@@ -55,7 +55,7 @@ function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
   };
 }
 
-/** All ground of an age and rock is one card. */
+/** Rock of the same age and kind shares one card. */
 export const rockCardKey = ({ interval, rock }: Ground) => `${interval}|${rock.rockKey}`;
 
 const stratumKey = /^([^|]+)\|([^|]+)$/;
@@ -77,7 +77,7 @@ function stratumCard(card: SavedGroundCard, shared: Card): Card {
 
 const farthestLandmarkM = 180;
 
-/** An area bears its own name, a spot that of a landmark a few steps away. */
+/** An area has a name of its own. A point is named after a landmark nearby. */
 function nameRecord({ id, name, isArea, areal }: Site, lang: Turn['lang']): PlaceName {
   const named = { name: name[lang], localized: name };
   if (isArea) return { ...named, kind: areal === 'PARK' ? 'leisure=park' : '', level: 'site' };
@@ -123,7 +123,6 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
   };
 }
 
-/** The card of a rock or of a place. */
 export function groundCard(turn: Turn, card: SavedGroundCard): Card {
   const shared: Card = {
     ...historyOf(card),

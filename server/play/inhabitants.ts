@@ -14,17 +14,18 @@ import { needOf } from './spares.ts';
 import { makeTrade, shelfOf, shelve, tradeBlocked, tradeStatus } from './trades.ts';
 import { newId, type Turn, turnOfOther } from './turn.ts';
 
-// A local world has few players. These live in it, so that everybody finds somebody to trade with.
+// A local server has few players. These simulated ones make sure that everybody finds somebody to
+// trade with.
 const inhabitants = 10;
 const sparesOnShelves = 30;
 const mostOnOneShelf = sparesOnShelves / inhabitants;
-/** So many of them at least are creatures that the player lacks. */
+/** Minimum number of offered creatures that the player lacks. */
 const wantedLeast = 6;
-/** A spare lies on the player's shelf for a while before somebody comes by. */
+/** How long a player's spare is on the shelf before a simulated player takes it. */
 const passingByMs = 2 * 3600 * 1000;
 export const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
 
-/** Somebody whom nobody plays, past the first days in the field. */
+/** Creates a simulated player who has played long enough to trade. */
 export function newInhabitant(game: Game, id: string): Player {
   const createdAt = game.now().toISOString();
   const player: Player = {
@@ -53,7 +54,10 @@ const everybody = (turn: Turn): Turn[] =>
     turnOfOther(turn, inhabitant(turn.game, number)),
   );
 
-/** What the player lacks: in the album under way, then around home, then anywhere. */
+/**
+ * Creatures that the player lacks: first of the current album, then of the nearest layer, then all
+ * others.
+ */
 function wantedGenera(turn: Turn): Genus[] {
   const { save } = turn;
   const layer = save.position && nearestFossilGround(save.position).ground.layer;
@@ -62,7 +66,7 @@ function wantedGenera(turn: Turn): Genus[] {
   return [...new Set(all)].filter(({ id }) => !save.creatures[id]);
 }
 
-/** Whoever has received something gives it on, and so lacks whatever comes next. */
+/** Simulated players lose what they received, so that they need it again. */
 function forgetReceived({ save }: Turn, shelf: readonly SpareAway[]): void {
   const own = new Set(shelf.map(({ taxonId }) => taxonId));
   for (const id of Object.keys(save.creatures)) if (!own.has(id)) delete save.creatures[id];
@@ -92,8 +96,8 @@ const trades = (turn: Turn) => {
 };
 
 /**
- * Sees to it that somebody offers what the player lacks, for whatever the player has to spare. Who may not trade
- * yet only sees that others do.
+ * Fills the shelves of simulated players with creatures that the player lacks. For players who may
+ * not trade yet, a single spare on any shelf is enough.
  */
 export function stockShelves(turn: Turn): void {
   if (!trades(turn) && turn.game.spares.countOnShelves() > 0) return;
@@ -105,7 +109,7 @@ export function stockShelves(turn: Turn): void {
   const known = shelves.flatMap(({ shelf }) => shelf).filter((spare) => !isOwned(spare)).length;
   let missing = Math.min(wantedLeast - known, wanted.length);
   for (const { one, shelf } of shelves) {
-    // What the player has by now makes way.
+    // Replace spares that the player no longer needs.
     const old = shelf.filter(isOwned).slice(0, Math.max(0, missing));
     missing -= old.length;
     for (const { sample } of old) turn.game.spares.remove(sample.id);
@@ -114,7 +118,10 @@ export function stockShelves(turn: Turn): void {
   }
 }
 
-/** While the player is away somebody takes a spare off the shelf, and leaves what the player lacks. */
+/**
+ * While the player is away, a simulated player trades a spare from the player's shelf for a
+ * creature that the player lacks.
+ */
 export function passByShelf(turn: Turn): void {
   if (turn.player.guest) return;
   const { save, now } = turn;

@@ -16,7 +16,7 @@ import { giveLook, lookRecord } from './wardrobe.ts';
 const openMs = 7 * 24 * 3600 * 1000;
 const codeLength = 6;
 
-/** The look that an invitation brings to either side. */
+/** The look that each side gets for an invitation. */
 const lookFor = (role: InviteGift['role']) =>
   lookOfCondition(role === 'friend' ? 'inviteFriend' : 'inviteHost');
 
@@ -38,7 +38,7 @@ function giftOf(turn: Turn, role: InviteGift['role'], invitation: Invitation): I
   };
 }
 
-/** Gifts that the player has not been shown yet. */
+/** Gifts that the player has not seen yet. */
 function waitingGifts(turn: Turn): { gift: InviteGift; invitation: Invitation }[] {
   const { game, player } = turn;
   const own = game.invites.of(player.id);
@@ -79,7 +79,7 @@ export function invitePage(turn: Turn): InviteAnswer {
   };
 }
 
-/** Whoever invites many gets the look with the first of them. */
+/** Only the first successful invitation gives the host a look. */
 function bringsLookTo({ game }: Turn, hostId: string | null): boolean {
   const host = hostId === null ? null : game.players.byId(hostId);
   const rule = lookFor('host');
@@ -87,7 +87,10 @@ function bringsLookTo({ game }: Turn, hostId: string | null): boolean {
   return !game.invites.from(host.id).some(({ hostGotLook }) => hostGotLook);
 }
 
-/** With the first card each side gets its look; the host hears of it at the next look at the game. */
+/**
+ * Gives both players their look when the invited one has a first card. The host sees it at the next
+ * refresh.
+ */
 export function welcomeGift(turn: Turn): InviteGift | null {
   const { game, player } = turn;
   const invitation = game.invites.of(player.id);
@@ -99,7 +102,7 @@ export function welcomeGift(turn: Turn): InviteGift | null {
   return giftOf(turn, 'friend', gifted);
 }
 
-/** Whoever has no gift yet may still name somebody else. */
+/** Until the gift has been given, players may still enter another code. */
 function invitationBy(turn: Turn, code: string, phone: string | undefined): Invitation {
   const { game, player } = turn;
   const hostId = game.invites.hostOf(code);
@@ -116,7 +119,7 @@ function invitationBy(turn: Turn, code: string, phone: string | undefined): Invi
   return { id, playerId: player.id, hostId, code, phone, ...flags };
 }
 
-/** The player names who brought them into the game. The same code again succeeds again. */
+/** Records who invited the player. The same code can be sent again. */
 export function redeemInvite(turn: Turn, text: string, phoneName?: string): InviteRedeemAnswer {
   const { game, player, save, now } = turn;
   const code = text.toUpperCase();
@@ -124,7 +127,7 @@ export function redeemInvite(turn: Turn, text: string, phoneName?: string): Invi
     const invitation = invitationBy(turn, code, turn.phone ?? phoneName);
     game.invites.put(invitation);
     game.friends.join(player.id, invitation.hostId!, now.toISOString());
-    // Whoever has a card already need not wait for the first one.
+    // Players who already have a card get the gift at once.
     if (countsOf(save).creatures > 0) welcomeGift(turn);
   }
   const invitation = game.invites.of(player.id)!;
@@ -135,7 +138,7 @@ export function redeemInvite(turn: Turn, text: string, phoneName?: string): Invi
   };
 }
 
-/** A gift that was shown belongs to the player, who wears it at once. */
+/** Adds the look to the player's wardrobe after its gift was shown, and puts it on. */
 export function keepInviteGift(turn: Turn, id: string): void {
   const waiting = waitingGifts(turn).find(({ gift }) => gift.id === id);
   if (!waiting) return;

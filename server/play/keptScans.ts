@@ -12,10 +12,12 @@ function named(answer: ScanAnswer, giver: string | null, host: string | null): S
   };
 }
 
-/** As an answer is kept: whoever goes leaves no name in it. */
+/**
+ * Removes the names of other players before a response is stored. They may delete their account.
+ */
 export const withoutNames = (answer: ScanAnswer): ScanAnswer => named(answer, null, null);
 
-/** As a kept answer is told again. */
+/** Adds the current names when a stored response is sent again. */
 export function withNames(turn: Turn, answer: ScanAnswer): ScanAnswer {
   const card = turn.save.creatures[answer.card?.cardKey ?? ''];
   const giver = card && giftOf(turn, card)?.from;

@@ -22,7 +22,7 @@ const items: readonly { id: StarterKitItemId; kind: StarterKitItemKind; count: n
 
 export const kitItemIds = items.map(({ id }) => id);
 
-/** The first goals of a new player. */
+/** The starter kit: the first goals of a new player. */
 export function kitRecord({ save }: Turn): StarterKit {
   const { done, closedAt, screenSeen } = save.kit;
   const records = items.map((item) => {
@@ -45,7 +45,7 @@ export function kitRecord({ save }: Turn): StarterKit {
 const mostCells = (albums: Turn['save']['albums']): number =>
   Math.max(0, ...Object.values(albums).map(({ cells }) => Object.keys(cells).length));
 
-/** Notes the goals that an action reached. The last one brings the reward. */
+/** Marks goals as reached. The last one gives the reward. */
 export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterKit {
   const { save, now, lang } = turn;
   const { kit } = save;
@@ -60,7 +60,7 @@ export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterK
   }
   kit.closedAt = now.toISOString();
   const look = giveLook(save, lookById(reward.lookId), lang);
-  // The celebration sticks it on.
+  // The app's celebration shows the sticker on the scanner.
   save.worn.sticker ??= reward.lookId;
   const scanner = gainXp(save, reward.xp, lang, [look]);
   return { ...kitRecord(turn), doneNow, scanner };

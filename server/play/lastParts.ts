@@ -8,7 +8,7 @@ const nightMs = 6 * 3600 * 1000;
 
 const missingOf = ({ required, parts }: SavedAssembly) => required.length - parts.length;
 
-/** A night has passed since its last part was found. */
+/** True if a night has passed since its last part was found. */
 function isRested({ save, now, local }: Turn, { updatedAt }: SavedAssembly): boolean {
   const at = new Date(updatedAt);
   return now.getTime() - at.getTime() > nightMs && localMoment(at, save.timezone).day < local.day;
@@ -20,14 +20,17 @@ function fillsVolume({ albums }: PlayerSave, { taxonId, layerId, kind }: SavedAs
   return album ? putInAlbum(layerId, album, taxonId, kind).closedNow : false;
 }
 
-/** Others find the last part overnight, unless it fills a volume: the player has to be there for that. */
+/**
+ * The last part is found by others overnight, unless it completes a volume: the player should see
+ * that happen.
+ */
 export function isFoundByOthers(turn: Turn, assembly: SavedAssembly): boolean {
   const missing = missingOf(assembly);
   if (missing !== 1) return missing < 1;
   return !fillsVolume(turn.save, assembly) && isRested(turn, assembly);
 }
 
-/** The creature whose last part the night has left to the player: it comes with the next scan on its layer. */
+/** A creature whose last part was left to the player. The next scan on its layer gives it. */
 export const leftByNight = (turn: Turn, layer: Layer): SavedAssembly | null =>
   Object.values(turn.save.assemblies).find(
     (assembly) =>

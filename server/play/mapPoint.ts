@@ -33,14 +33,14 @@ function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
   };
 }
 
-/** One site in each part of the town sends a signal, and another one the next day. */
+/** Each part of the town has one site with a strong signal. It changes every day. */
 function isSignalSite({ player, local }: Turn, site: Site): boolean {
   const able = sitesOfPart(site).filter(({ ground, buried }) => ground?.layer && !buried);
   const chance = seededChance('signal', able[0]?.id ?? '', player.id, local.day);
   return able.length > 0 && pick(able, chance) === site;
 }
 
-/** A strong signal tells of something that the next scan really brings. */
+/** A strong signal, only if the next scan really gives what it promises. */
 function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
   const { save, local } = turn;
   const { site, next, state } = progress;
@@ -61,7 +61,7 @@ function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
   return { id, promise, ...album, volume: volume.volume, ...gift };
 }
 
-/** A site as the map shows it to this player, standing so far away. */
+/** A site as the map shows it to this player. `distance` is in metres. */
 export function mapPointOf(turn: Turn, site: Site, distance: number): MapPoint {
   const progress = siteProgress(turn, site);
   const visits = visitsOf(turn, site);

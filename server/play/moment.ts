@@ -5,7 +5,7 @@ import { meteorShowerAt, sunHeight } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { type Turn, weatherNow } from './turn.ts';
 
-/** What made the moment of a find worth remembering. */
+/** The most special circumstance of a find, such as low tide or snow. */
 export function momentOf(turn: Turn, at: Position, site: Site | null): FindMoment | null {
   const { condition, temperatureC } = weatherNow(turn, at);
   const monthDay = turn.local.day.slice(5);

@@ -9,11 +9,14 @@ export function gameNameOf({ gameName }: Pick<PlayerSummary['save'], 'gameName'>
   return { ...(texts ?? { en: 'Player', ru: 'Игрок' }), ...gameName };
 }
 
-/** As others know a player; null for one who is gone. */
+/** The name that other players see, or null for a deleted player. */
 export const nameIn = (player: PlayerSummary | null, lang: Lang): string | null =>
   player && gameNameOf(player.save)[lang];
 
-/** What a name is looked up with. Only ids are kept: a name may change, and goes with its player. */
+/**
+ * Names are looked up for each response, and only ids are stored. A name may change, and is deleted
+ * with its player.
+ */
 export type Names = Pick<Turn, 'game' | 'lang'>;
 
 export const nameOf = ({ game, lang }: Names, playerId: string | null): string | null =>

@@ -43,13 +43,13 @@ export const rockOfGround = (ground: Ground | null): StoneRock | null =>
     age: { label: ground.interval, topMa: ground.ageToMa, bottomMa: ground.ageFromMa },
   };
 
-/** Since when a stone has been waiting at home; null while there is none, or no room for it. */
+/** When the current home stone became available, or null if there is none or the pouch is full. */
 export function homeStoneSince({ save, now }: Pick<Turn, 'save' | 'now'>): Date | null {
   const since = new Date(save.nextHomeStoneAt);
   return since <= now && save.stones.length < pouchSize ? since : null;
 }
 
-/** A stone comes from home once a day, as long as there is room. */
+/** Adds a stone once a day, as long as the pouch has space. */
 export function fetchHomeStone({ save, now }: Turn): void {
   if (!homeStoneSince({ save, now })) return;
   save.stones.push({
@@ -66,7 +66,7 @@ export function pouchSummary(save: PlayerSave): PouchSummary {
   return { count, cap: pouchSize, full: count >= pouchSize, nextHomeStoneAt: save.nextHomeStoneAt };
 }
 
-/** Null when the pouch is full. */
+/** Returns null if the pouch is full. */
 export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | null {
   if (save.stones.length >= pouchSize) return null;
   const stone = { id: newId('stone'), origin: 'walk', createdAt: now.toISOString(), rock };
@@ -74,7 +74,7 @@ export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | nul
   return stone;
 }
 
-/** Of each creature: the spares that have left the pouch and can still be taken back. */
+/** By creature: the spares on the shelf or in unopened gifts. They can still be taken back. */
 function sparesAway({ game, player }: Turn) {
   const away = Map.groupBy(game.spares.of(player.id), ({ taxonId }) => taxonId);
   return ({ taxonId }: SavedCreature) => away.get(taxonId) ?? [];
@@ -123,7 +123,7 @@ export function pouchAnswer(turn: Turn): PouchAnswer {
     here: save.position ? rockOfGround(groundAt(save.position)) : null,
     samples,
     readyCount: samples.filter(({ ready }) => ready).length,
-    // A new player has nothing to trade yet.
+    // New players have nothing to trade yet.
     ...(samples.some(
       ({ finds, reconstructions, onShelf = 0 }) => finds + reconstructions + onShelf > 0,
     ) && {

@@ -51,7 +51,7 @@ function mineralIn({ save }: Turn, shelf: ShelfRule, rule: MineralRule): StoneRe
   };
 }
 
-/** Tests may wish for what the next stone holds. */
+/** Tests can set the content of the next stone. */
 function wishedContent(turn: Turn): StoneResult | null {
   const wish = turn.game.nextStone;
   turn.game.nextStone = null;
@@ -66,7 +66,7 @@ function wishedContent(turn: Turn): StoneResult | null {
 
 function contentOf(turn: Turn, rockKey: string | null): StoneResult {
   const { chance, save } = turn;
-  // The first goals promise a mineral.
+  // The starter kit promises a mineral, so there is no junk before the first one.
   const isFirst = Object.keys(save.minerals).length === 0;
   if (rockKey === null || (!isFirst && chance() < junkShare)) {
     return junkIn(turn, pick(junkRules, chance));
@@ -75,7 +75,7 @@ function contentOf(turn: Turn, rockKey: string | null): StoneResult {
   return mineralIn(turn, shelf, pick(shelf.minerals, chance));
 }
 
-/** The nearest point on another kind of rock, where other minerals wait. */
+/** The nearest point on another kind of rock, which gives other minerals. */
 function nextOtherRock(
   { save }: Turn,
   shelfId: string | undefined,
@@ -90,7 +90,7 @@ function nextOtherRock(
 
 export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
   const { save, lang } = turn;
-  // A stone from home is of the rock that the player stands on.
+  // A stone from home is of the rock at the player's position.
   const here = save.position ? rockOfGround(groundAt(save.position)) : null;
   const rock = stone.rock ?? here;
   save.stones = save.stones.filter(({ id }) => id !== stone.id);
@@ -112,7 +112,9 @@ export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
   };
 }
 
-/** Spends spares on the next step of study. A step already reached is told again. */
+/**
+ * Spends spares on the next study step. Returns the same result if the step was already reached.
+ */
 export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3): StudyAnswer {
   const { save, lang } = turn;
   if (card.studyStep === targetStep) {
@@ -129,7 +131,7 @@ export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3
   return { ...studyStands(save, card, targetStep), ...card.studied, replayed: false };
 }
 
-/** What holds of a study whenever it is told. */
+/** The part of the response that is computed anew for each request. */
 function studyStands({ creatures }: PlayerSave, card: SavedCreature, step: 2 | 3) {
   const { samples, need, ready } = studyOf(card);
   const next = Object.values(creatures).find((other) => other !== card && studyOf(other).ready);

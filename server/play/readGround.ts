@@ -41,7 +41,7 @@ export type Outcome = Pick<
   candidate?: ReadingCandidate;
 };
 
-/** The find among other creatures that could have come up. */
+/** The plates of the drum: the find, shuffled among other creatures of the site. */
 function drumOf(turn: Turn, winner: Candidate & Wish, others: readonly Candidate[]): ScanDrum {
   const rivals = winner.plates === undefined ? others : neighboursOf(winner);
   const rest = shuffled(
@@ -64,7 +64,7 @@ function drumOf(turn: Turn, winner: Candidate & Wish, others: readonly Candidate
 const neighboursOf = ({ genus, kind }: Candidate): Candidate[] =>
   generaOfLayer(genus.layerId).map((neighbour, i) => ({ ordinal: i + 1, genus: neighbour, kind }));
 
-/** Tests may wish for the next find. */
+/** Tests can set the next find. */
 function wished(turn: Turn, candidate: SiteCandidate): SiteCandidate & Wish {
   const wish = turn.game.nextFind;
   const genus = wish && genusById(wish.taxonId);
@@ -77,7 +77,7 @@ function wished(turn: Turn, candidate: SiteCandidate): SiteCandidate & Wish {
 
 type Wish = { finish?: Tier; whole?: boolean; plates?: number };
 
-/** One more sample of a creature. The last one makes it a card. */
+/** Adds one sample of a creature. The last one gives the card. */
 function takeFind(
   turn: Turn,
   find: Find,
@@ -161,7 +161,7 @@ export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outco
   const outcome = takeFind(turn, find, next, drumOf(turn, next, candidates));
   const { samplesCollected: samples, samplesRequired: required } = outcome.candidate;
   const read = { ordinal: next.ordinal, taxonId: next.genus.id, samples };
-  // A creature is also done here when its other parts were found elsewhere meanwhile.
+  // The creature is also complete if its other parts were found at other sites.
   const isDone = outcome.card !== undefined || samples >= required;
   saved.begun = isDone ? null : { ...read, kind: next.kind, required };
   if (isDone) saved.done.push(read);
@@ -176,11 +176,11 @@ export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outco
   return outcome;
 }
 
-/** For a first impression: a creature with a name that anybody understands, or with bones. */
+/** A good first find: a common creature with a familiar name, or a vertebrate. */
 const isWelcoming = ({ tier, en, name, group }: Genus): boolean =>
   tier === 'COMMON' && (en !== name || group === 'vertebrate');
 
-/** The very first scan needs no point, and always finds something common. */
+/** The first scan needs no point, and always finds something common. */
 export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {
   const { ground } = nearestFossilGround(at);
   const layer = ground.layer!;

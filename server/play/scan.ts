@@ -72,10 +72,14 @@ function groundCards(
   };
 }
 
-/** Everything that one allowed scan changes, and its answer. Without a site: the ground underfoot. */
+/**
+ * Carries out a permitted scan, and returns the response. Without a site, it scans the ground at
+ * the player's position.
+ */
 export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
   const { save, lang, now } = turn;
-  // As the map has told it: what the last steps have uncovered comes with the next scan.
+  // Read this before the last steps are counted. If they revive the site, only the next scan may
+  // profit, because the map has not shown it yet.
   const before = site && siteProgress(turn, site);
   const km = noteArrival(turn, player);
   const firstToday = site !== null && !save.today.scanned.includes(site.id);
@@ -115,7 +119,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const badges = takeBadgeUps(turn);
   const xp =
     outcome.xp + (charge?.result.bonusXp ?? 0) + (task.completedNow ? task.task.xp : 0) + week.xp;
-  // It comes with the first scan of its month.
+  // The first scan of a month gives the look of its season.
   const month = seasonMonth(save, turn.local.month);
   const season = giveLook(save, lookOfCondition('season', month), lang);
   const scanner = tellGains(save, xp, lang, [...badges.looks, week.look, season]);

@@ -16,12 +16,12 @@ import { gameNameOf } from './names.ts';
 import type { Turn } from './turn.ts';
 import { oldestOf, weekCells } from './week.ts';
 
-/** All that a poster says, and what it is of. */
+/** The texts of a shared poster, and its card. */
 type ShareDraft = Pick<
   ShareDraftAnswer,
   'playerName' | 'phrase' | 'card' | 'place' | 'month' | 'ribbon' | 'variantKey'
 > & {
-  /** Names what is shared, wherever it was shared from. */
+  /** Identifies the shared thing, whichever screen it was shared from. */
   thing: string;
   title: string;
 };
@@ -32,7 +32,7 @@ type Told = Pick<ShareDraft, 'phrase' | 'card' | 'thing' | 'title'> &
 const notFound = () => new ApiFault(404, 'CARD_NOT_FOUND');
 const notDone = () => new ApiFault(409, 'NOTHING_TO_SHARE');
 
-/** The app can say what such a place looked like. */
+/** Environments that the app can describe in a phrase. */
 const pictured: readonly EnvironmentCode[] = [
   'REEF',
   'MARINE_SHALLOW',
@@ -62,7 +62,6 @@ function creaturePhrase(card: Card, name: string): SharePhrase {
 const foundIn = ({ save }: Turn, at: string) =>
   localMoment(new Date(at), save.timezone).day.slice(0, 7);
 
-/** Where and when the card was first found. */
 const firstFind = (turn: Turn, { siteId, firstFoundAt }: SavedCreature | SavedGroundCard) => {
   const name = siteById(siteId ?? '')?.name[turn.lang];
   return { place: name ? { name } : null, month: foundIn(turn, firstFoundAt) };
@@ -84,7 +83,7 @@ function ofCard(turn: Turn, cardId: string): Told {
     };
   }
   const ground = cardIn(save, save.groundCards, cardId);
-  // A place has no sentence of its own.
+  // There is no phrase for places.
   if (ground?.track !== 'STRATUM') throw notFound();
   const card = groundCard(turn, ground);
   const title = rockName(card.stratum?.rockKey ?? '', lang) ?? card.name ?? '';
@@ -98,7 +97,7 @@ function ofCard(turn: Turn, cardId: string): Told {
 const brightness = ({ finish, kind }: SavedCreature) =>
   tierRank(finish) + (kind === 'CONFIRMED' ? 0.5 : 0);
 
-/** A full volume is shown by its brightest card, in the month of its last one. */
+/** The poster of a full volume has its best card, and the month of the last find. */
 function ofAlbum(turn: Turn, albumId: string, number: number): Told {
   const { save, lang } = turn;
   const layer = layerOfAlbum(albumId);
@@ -126,7 +125,7 @@ function ofAlbum(turn: Turn, albumId: string, number: number): Told {
   };
 }
 
-/** The first week is shown by its oldest creature. */
+/** The poster of the first week has its oldest creature. */
 function ofWeek(turn: Turn): Told {
   const { save, lang } = turn;
   const oldest = oldestOf(turn);
@@ -150,7 +149,7 @@ function toldOf(turn: Turn, request: ShareRequest): Told {
   return request.source === 'week' ? ofWeek(turn) : ofCard(turn, request.cardId);
 }
 
-/** What the poster of a player's find, album or week says. Changes nothing. */
+/** Texts and card of the poster for a find, a volume or the first week. Changes nothing. */
 export function shareDraft(turn: Turn, request: ShareRequest): ShareDraft {
   const told = { place: null, month: null, ribbon: null, ...toldOf(turn, request) };
   const playerName = gameNameOf(turn.save)[turn.lang];

@@ -21,11 +21,11 @@ import { countsOf } from './counts.ts';
 import { leftByNight } from './lastParts.ts';
 import type { Turn } from './turn.ts';
 
-/** Walking this far around a read site uncovers something new. */
+/** Walking this far around a completed site revives it. */
 const revivalWalkM = 2000;
 const walkPassM = 400;
 
-/** A creature of a site, with the samples that lie there and those found so far. */
+/** A creature of a site, with the number of samples found and required there. */
 export type SiteCandidate = Candidate & { collected: number; required: number };
 
 export type SiteProgress = {
@@ -33,9 +33,9 @@ export type SiteProgress = {
   saved: SavedSite | null;
   state: ReadState;
   candidates: SiteCandidate[];
-  /** What can still be found here, in the order in which it is. */
+  /** Creatures that can still be found here, in the order of the scans. */
   left: SiteCandidate[];
-  /** What the next scan gives. */
+  /** The creature of the next scan. */
   next: SiteCandidate | null;
   refresh: PointRefresh;
 };
@@ -73,21 +73,24 @@ export function refreshOf(
   return { ...quiet, available: true, cause, revivalReason: reasons[cause.code], coverageShare: 1 };
 }
 
-/** Of the volume that is being filled in the layer's album: all creatures, and those that it still lacks. */
+/** The current volume of the layer's album: all its creatures, and the missing ones. */
 function volumeUnderWay({ albums }: PlayerSave, layer: Layer) {
   const cells = albums[albumKeyOf(layer)]?.cells ?? {};
   const genera = openVolume(layer.id, cells)?.genera ?? [];
   return { genera, missing: genera.filter(({ id }) => !cells[id]) };
 }
 
-/** So often, what the player has already met makes way for what is missing in the album. */
+/** How often a creature that the player already has is replaced by one that the album lacks. */
 const missingShare = 0.5;
-/** From so many scans on, everything does, until a first volume is full: it has to come soon everywhere. */
+/**
+ * From this many scans on, every creature that the volume does not need is replaced. This ends with
+ * the first full volume, which should come soon everywhere.
+ */
 const firstVolumeScans = 4;
 
 /**
- * What a site holds for this player. A rare creature that was begun on a layer goes on there: its
- * other parts lie nearby, and a last part that the night has left lies everywhere.
+ * The creatures of a site for this player. Some are replaced by creatures that the album lacks, or
+ * by unfinished rare ones of the same layer.
  */
 function candidatesFor(
   { save }: Turn,
@@ -107,9 +110,9 @@ function candidatesFor(
   const isFirst = !hasClosedVolume(save.albums);
   const isLate = isFirst && countsOf(save).scans >= firstVolumeScans;
   const isElsewhere = ({ id }: Genus) => !here.has(id);
-  /** What may come in the place of a creature. */
+  /** Creatures that may replace `genus`. Empty if it stays. */
   const betterThan = (genus: Genus, chance: Chance): Genus[] => {
-    // In the first days everything found has its place in the volume that the player sees.
+    // Until the first volume is full, every find should belong to the volume that the player sees.
     const isBeyond = isFirst && !volume.genera.includes(genus);
     const isKnown = save.creatures[genus.id] !== undefined && chance() < missingShare;
     if (!isBeyond && !(isLate ? !volume.missing.includes(genus) : isKnown)) return [];
@@ -143,11 +146,14 @@ function candidatesFor(
   return drawn.map((own) => (own === place ? { ...own, genus: rare, kind: lastPart.kind } : own));
 }
 
-/** So many uncommon creatures lie in two pieces, and so many rare ones far apart. */
+/**
+ * The fraction of uncommon creatures in two pieces, and of rare ones with their parts at different
+ * sites.
+ */
 const inPiecesShare = 0.25;
 const scatteredShare = 0.6;
 
-/** The finds that the player still needs until the creature has a card. */
+/** Number of finds until the player gets the creature's card. */
 export function samplesToWhole(save: PlayerSave, genus: Genus): number {
   if (!isAssembled(genus.tier) || save.creatures[genus.id]) return 1;
   const assembly = save.assemblies[genus.id];
@@ -155,8 +161,8 @@ export function samplesToWhole(save: PlayerSave, genus: Genus): number {
 }
 
 /**
- * Where a part was found, the game promises the rest of the creature. So either all of it lies at
- * one site, or a single part as the last thing there.
+ * After the first part, the app promises the rest of the creature. So a site has either all parts,
+ * or a single part as its last find.
  */
 function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, isLast: boolean) {
   const chance = seededChance('samples', site.id, ordinal);
@@ -166,7 +172,10 @@ function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, 
   return isLast && chance() < scatteredShare ? 1 : samplesToWhole(save, genus);
 }
 
-/** What is under way comes first, then what the night has left, and what has to be put together last. */
+/**
+ * Order of the scans: the creature in progress, a last part left overnight, complete creatures,
+ * creatures in parts.
+ */
 function readingOrder({ save }: Turn, saved: SavedSite | null, lastPart: SavedAssembly | null) {
   const rank = ({ genus, ordinal }: Candidate): number => {
     if (ordinal === saved?.begun?.ordinal) return 0;
@@ -176,7 +185,7 @@ function readingOrder({ save }: Turn, saved: SavedSite | null, lastPart: SavedAs
   return (a: Candidate, b: Candidate) => rank(a) - rank(b);
 }
 
-/** The same for every player, and asked for with each look at the map. */
+/** The same for every player, and needed for each request of the map. */
 const creaturesOfSite = keepLatest<Candidate[]>(5000);
 
 export function siteProgress(turn: Turn, site: Site): SiteProgress {
@@ -210,7 +219,7 @@ export function siteProgress(turn: Turn, site: Site): SiteProgress {
   return { site, saved, state, candidates, left, next, refresh };
 }
 
-/** The next scan gives a card, or a part of a rare creature. */
+/** True if the next scan gives a card, or a part of a rare creature. */
 export const bringsSomething = ({ genus, collected, required }: SiteCandidate): boolean =>
   isAssembled(genus.tier) || collected + 1 >= required;
 
@@ -218,7 +227,7 @@ const sumOf = (counts: number[]): number => counts.reduce((sum, count) => sum + 
 
 export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
   const { site, saved, state } = progress;
-  // The extra creature of a revival counts once it is found.
+  // The extra creature of a revival counts only after it was found.
   const own = progress.refresh.available ? progress.candidates.slice(0, -1) : progress.candidates;
   return {
     state,
@@ -233,7 +242,7 @@ export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
   };
 }
 
-/** The samples of a creature that lies in pieces; those of a rare one wherever they were found. */
+/** Samples of an unfinished creature. For rare ones, parts from all sites count. */
 function samplesOf({ save }: Turn, { genus, ...here }: Candidate & Partial<SiteCandidate>) {
   const assembly = save.assemblies[genus.id];
   if (assembly) {

@@ -27,8 +27,8 @@ type Kinds = Pick<PlayerSummary['save'], 'creatures'>;
 type Reader = Pick<Turn, 'lang'> & { save: Creatures };
 
 /**
- * The creature that a gift or a trade is about, as old as on the player's own card. A spare that the player lacks
- * tells the age of the card that it brings.
+ * The creature of a gift or trade, with the age on the player's own card. If the spare would give a
+ * new or better card, the age is that card's.
  */
 export function giftGenus(
   { save, lang }: Reader,
@@ -54,7 +54,7 @@ const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
 const placeOf = ({ place }: SavedSample, { lang }: Names): GiftOrigin['place'] =>
   place && { level: 'site', name: place[lang], country: null };
 
-/** Where a spare comes from, as whoever has received it reads it. */
+/** The origin of a spare, as its receiver sees it. */
 export const originOf = (names: Names, sample: SavedSample): GiftOrigin => ({
   kind: sample.kind,
   finish: sample.finish,
@@ -70,7 +70,9 @@ export const sampleRecord = (names: Names, sample: SavedSample): GiftSample => (
   scannedBySelf: sample.scannerId === undefined,
 });
 
-/** The plainest spare, and of those the one found first: the one that is missed least. */
+/**
+ * The least valuable spare: reconstructions first, then the plainest finish, then the oldest find.
+ */
 export const plainest = (samples: readonly SavedSample[]): SavedSample | null =>
   [...samples].sort(
     (a, b) =>
@@ -83,7 +85,10 @@ export const holderOf = (save: PlayerSave, sampleId: string): SavedCreature | nu
   Object.values(save.creatures).find(({ samples }) => samples.some(({ id }) => id === sampleId)) ??
   null;
 
-/** The card may tell of a real find in another layer, where a reconstruction has no place. */
+/**
+ * The card may show a real find from another layer. A reconstruction belongs to the creature's own
+ * layer.
+ */
 function layerFor(
   { taxonId, kind, layerId, environment }: SavedCreature,
   sample: SavedSample,
@@ -94,8 +99,8 @@ function layerFor(
 }
 
 /**
- * Takes a spare out of the pouch; null when it does not lie there. What leaves the pouch may come to anybody: it
- * keeps the month and the name of the place.
+ * Removes a spare from the pouch, or returns null if it is not there. Anybody may receive it, so it
+ * keeps only the month and the name of the place.
  */
 export function takeSpare(
   save: PlayerSave,
@@ -116,14 +121,14 @@ export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spar
   save.creatures[taxonId]?.samples.push(sample);
 }
 
-/** What a spare would bring to a player who receives it; null when it is only one more sample. */
+/** What a spare gives the player who receives it, or null if it is only one more sample. */
 export function needOf(save: Kinds, taxonId: string, kind: SampleKind): 'missing' | 'gold' | null {
   const owned = save.creatures[taxonId];
   if (!owned) return 'missing';
   return kind === 'FIND' && owned.kind !== 'CONFIRMED' ? 'gold' : null;
 }
 
-/** What a player could give somebody from the spares in the pouch. */
+/** Creatures that the player could give from the spares in the pouch. */
 export function giveable(turn: Turn, other: Kinds) {
   const { save } = turn;
   const cards = Object.values(save.creatures).filter(({ samples }) => samples.length > 0);
@@ -135,7 +140,7 @@ export function giveable(turn: Turn, other: Kinds) {
   return { needs, canGiftOther: cards.length > needs.length };
 }
 
-/** Whose find it was stays known however often it is given on. */
+/** Records the finder, unless the spare already has one from an earlier gift. */
 export const withFinder = (sample: SavedSample, giverId: string | null): SavedSample => ({
   ...sample,
   scannerId: sample.scannerId ?? giverId ?? nobody,

@@ -3,7 +3,7 @@ import type { SavedCreature } from '../store/playerSave.ts';
 import { pick, seededChance } from '../world/chance.ts';
 import type { Genus } from '../world/genera.ts';
 
-/** Spares that a step of study uses up, by the step reached so far. */
+/** Number of spares that the next study step costs, by current step. */
 const samplesNeeded: Record<1 | 2 | 3, number | null> = { 1: 2, 2: 4, 3: null };
 
 export function studyOf(card: SavedCreature): Omit<StudyProgress, 'facts'> {
@@ -12,7 +12,7 @@ export function studyOf(card: SavedCreature): Omit<StudyProgress, 'facts'> {
   return { step: card.studyStep, samples, need, ready: need !== null && samples >= need };
 }
 
-/** Groups whose members all fed alike. */
+/** Groups whose members all had the same diet. */
 const alikeGroups = new Set([
   'Strophomenata',
   'Rhynchonellata',
@@ -26,7 +26,7 @@ function ecology({ diet, habitat, className }: Genus): StudyFact {
   return { step: 2, type: 'ecology', values: { diet, habitat, dietFrom, habitatFrom: null } };
 }
 
-/** One of the groups that the creature belongs to, the same one each time. */
+/** One of the groups that the creature belongs to, always the same one. */
 function kinOf(genus: Pick<Genus, 'id' | 'phylum' | 'className' | 'order' | 'family'>) {
   const { id, phylum, className, order, family } = genus;
   const groups = { phylum, class: className, order, family };
@@ -37,7 +37,7 @@ function kinOf(genus: Pick<Genus, 'id' | 'phylum' | 'className' | 'order' | 'fam
   return known.length > 0 ? pick(known, seededChance('kin', id)) : null;
 }
 
-/** What else the record has to tell of a creature. */
+/** Facts to choose from for the third step. */
 function otherFacts({ authority, places, finds, ...genus }: Genus): StudyFact[] {
   const step = 3;
   const kin = kinOf(genus);
@@ -52,7 +52,7 @@ function otherFacts({ authority, places, finds, ...genus }: Genus): StudyFact[] 
   ];
 }
 
-/** What study tells: first how the creature lived, then what is most worth knowing of it. */
+/** The second step shows how the creature lived, the third another fact. */
 export function studyFact(genus: Genus, step: 2 | 3): StudyFact {
   if (step === 2) return ecology(genus);
   if (genus.lastMa === 0) return { step, type: 'extant', values: {} };

@@ -33,7 +33,7 @@ import { newId, type Turn, turnOfOther } from './turn.ts';
 const daysBeforeTrading = 3;
 const tradesPerDay = 3;
 const shelfSize = 10;
-/** So many spares on others' shelves are looked through, the latest first. */
+/** Maximum number of spares on other players' shelves to search, latest first. */
 const mostLookedAt = 300;
 const mostPairs = 100;
 
@@ -66,7 +66,7 @@ export function tradeBlocked({
   return today.left === 0 ? 'limit' : null;
 }
 
-/** Whether a spare of the creature may go onto the shelf, and what stands against it. */
+/** Whether a spare of the creature may go onto the shelf, and if not, why. */
 export function shelveState(turn: Turn, { samples }: SavedCreature): ShelveState {
   const status = tradeStatus(turn);
   const blocked = tradeBlocked(status);
@@ -75,7 +75,6 @@ export function shelveState(turn: Turn, { samples }: SavedCreature): ShelveState
   return samples.length > 0 ? { allowed: true, reason: null } : { allowed: false, reason: 'none' };
 }
 
-/** What the pouch tells of trading. */
 export function tradeBlock(turn: Turn): TradeBlock {
   const status = tradeStatus(turn);
   const blocked = tradeBlocked(status);
@@ -96,7 +95,7 @@ function checkTrading(turn: Turn, ...allowed: TradeBlocked[]): void {
   throw new ApiFault(...blockFaults[blocked], { daysLeft: status.fieldDays.left });
 }
 
-/** What the player could give for it: spares in the pouch, or on the player's own shelf. */
+/** Creatures that the player could give the partner, from the pouch or from the shelf. */
 function offersFor(
   turn: Turn,
   partner: PlayerSummary['save'],
@@ -113,7 +112,7 @@ function offersFor(
   ];
 }
 
-/** Friends first, then whoever plays, then those who only live in the world. */
+/** Friends first, then other players, then simulated ones. */
 function byPartner({ game, player }: Turn) {
   const rank = ({ playerId }: SpareAway) => {
     if (game.friends.are(player.id, playerId)) return 0;
@@ -164,7 +163,7 @@ export function tradesScreen(turn: Turn): TradesScreenAnswer {
   };
 }
 
-/** Puts a spare onto the shelf. One that lies there already stays. */
+/** Puts a spare onto the shelf. Does nothing if it is already there. */
 export function shelve(turn: Turn, sampleId: string): { replayed: boolean } {
   const { game, player, save, now, phone } = turn;
   const away = game.spares.find(sampleId);
@@ -198,7 +197,7 @@ type Box = Pick<TradeBox, 'id' | 'createdAt' | 'outcome' | 'album'> & {
   sample: SavedSample;
 };
 
-/** Names are told in the language of whoever looks into the box, and not of whoever has made the trade. */
+/** Builds the names now, in the language of the player who opens the box. */
 function boxOf(turn: Turn, trade: Trade): TradeBox {
   const { save } = turn;
   const { taxonId, gaveTaxonId, sample, ...box } = JSON.parse(trade.box) as Box;
@@ -213,7 +212,7 @@ function boxOf(turn: Turn, trade: Trade): TradeBox {
   };
 }
 
-/** One side of a trade: what that player has received, and what for. */
+/** Carries out one side of a trade, and stores the box that this player will open. */
 function receiveInTrade(
   turn: Turn,
   partner: Player,
@@ -242,14 +241,14 @@ function receiveInTrade(
     givenSampleId: gave.sample.id,
     day: local.day,
     box: JSON.stringify(box),
-    // Also for whoever makes it: the phone may forget the box before it was looked into.
+    // False for both players: the app may lose the response before the box was opened.
     seen: false,
   };
   game.trades.put(trade);
   return trade;
 }
 
-/** The spare that the player gives: the one named, or the plainest of a card that the partner needs. */
+/** The spare that the player gives: the requested one, or the plainest that the partner needs. */
 function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): SavedSample {
   const { save } = turn;
   const spares = (card: SavedCreature) => [
@@ -271,14 +270,20 @@ function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): Saved
   return sample;
 }
 
-/** What has left the shelf in a trade is gone; the trade's box is on its way. */
+/**
+ * Throws if the spare was given away in a trade. The error contains the id, so that the app can
+ * show the trade's box.
+ */
 export function checkNotTraded({ game, player, save }: Turn, sampleId: string): void {
   const traded = game.trades.ofSample(player.id, sampleId);
   const isBack = holderOf(save, sampleId) ?? game.spares.find(sampleId)?.playerId === player.id;
   if (traded && !isBack) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: traded.id });
 }
 
-/** Swaps a spare of the player's for one on somebody's shelf. The same key is the same trade. */
+/**
+ * Trades a spare for one on another player's shelf. The same idempotency key returns the same
+ * trade.
+ */
 export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   const { game, player, save, phone } = turn;
   const told = (trade: Trade, replayed: boolean): TradeMadeAnswer => ({
@@ -289,7 +294,8 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   const earlier = game.trades.byKey(player.id, request.idempotencyKey);
   if (earlier) return told(earlier, true);
 
-  // Both have pressed, and the partner was faster: with the same two spares, or with another for the same one.
+  // The partner may have made a trade first: with the same two spares, or with another one for the
+  // same spare.
   if ('sampleId' in request) checkNotTraded(turn, request.sampleId);
   const brought = game.trades.broughtBy(player.id, request.partnerSampleId);
   if (brought && !brought.seen) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: brought.id });
@@ -311,7 +317,8 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
 
   game.spares.remove(theirs.sample.id);
   if (phone) game.trades.claimPhone(phone, player.id);
-  // Both sides store the same time, which says that they are one trade. Only the player who made it is told.
+  // Both sides store the same exact time, which identifies them as one trade. Only the player who
+  // made it receives that time.
   const createdAt = turn.now.toISOString();
   const { idempotencyKey: key } = request;
   receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, { key: null, createdAt });

@@ -10,29 +10,32 @@ import { isTimezone, type LocalMoment, localMoment, momentOn } from '../world/da
 import type { Position } from '../world/position.ts';
 import { weatherAt } from '../world/weather.ts';
 
-/** One request of one player: what the game's steps read, and the save that they change. */
+/** The context of one player's request. Game functions read it, and change its `save`. */
 export type Turn = {
   game: Game;
   player: Player;
   save: PlayerSave;
   now: Date;
-  /** The moment on the player's own clock. */
+  /** Date and hour in the player's time zone. */
   local: LocalMoment;
   lang: Lang;
   chance: Chance;
-  /** The phone that asks, if it says so. */
+  /** The id of the device that sent the request, if it has one. */
   phone: string | null;
-  /** Where the server was reached. */
+  /** The server's URL, as the phone reached it. */
   site: string;
 };
 
-/** The player's day only moves forward: whoever flies west, or says so, has no day twice. */
+/**
+ * The player's date never moves back. A flight west, or another time zone in the settings, must not
+ * repeat a day.
+ */
 function localNow({ timezone, today }: PlayerSave, now: Date): LocalMoment {
   const local = localMoment(now, timezone);
   return local.day < today.day ? momentOn(today.day, local.hour) : local;
 }
 
-/** The address under which the player's phone has reached this server. */
+/** The server's URL, as the phone reached it. An invalid host name is replaced. */
 export function siteOf(host: string | undefined): string {
   const isPlain = /^([\w.-]+|\[[\da-f:.]+\])(:\d+)?$/i.test(host ?? '');
   return `http://${isPlain ? host : 'localhost'}`;
@@ -90,7 +93,7 @@ export const weatherNow = ({ game, now }: Turn, position: Position): WeatherNow 
   return { condition, temperatureC };
 };
 
-/** Adds to a set that is kept as a list. */
+/** Adds values to a set, which is stored as a list. */
 export function meet(save: PlayerSave, set: string, ...things: string[]): void {
   const known = save.met[set] ?? [];
   save.met[set] = [...known, ...things.filter((thing) => !known.includes(thing))];

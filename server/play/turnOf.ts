@@ -4,15 +4,15 @@ import { beginTurn, type Turn } from './turn.ts';
 import { endQuietWalk } from './walks.ts';
 import { completeOvernight } from './whileAway.ts';
 
-/** What time has ended or brought since the player was last here. */
+/** Applies what has happened since the player's last request. */
 export function catchUp(turn: Turn): void {
-  // First of all, so that its summary tells of nothing that came later.
+  // First, so that the summary of the walk contains nothing that came later.
   endQuietWalk(turn);
   fetchHomeStone(turn);
   completeOvernight(turn);
 }
 
-/** Begins to answer a player. Whatever is asked first, all answers start from the same state. */
+/** Builds the context of a request. All endpoints call it, so every response has the same state. */
 export function turnOf(call: AskedByPlayer): Turn {
   const turn = beginTurn(call);
   catchUp(turn);

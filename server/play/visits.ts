@@ -6,18 +6,19 @@ import { seededChance } from '../world/chance.ts';
 import type { Site } from '../world/sites.ts';
 import type { Turn } from './turn.ts';
 
-/** Scans at a site, those of players whom the world comes with included. */
+/** Scans at a site, including invented ones from before the first real player. */
 type SiteVisits = { count: number; firstPlayerId: string | null; firstMonth: string | null };
 
 /**
- * Others learn of the scans of a day when it is over: whoever kept asking could follow a player from point to
- * point. Only the first scan of all counts at once, or "no one has been here yet" would be untrue.
+ * Other players see the scans of a day only when it is over. Otherwise, repeated requests could
+ * follow a player from point to point. The very first scan counts at once, or "no one has been here
+ * yet" would be wrong.
  */
 type KeptVisits = SiteVisits & { latest?: { day: string; scans: Record<string, number> } };
 
 const sumOf = (counts: number[]) => counts.reduce((sum, count) => sum + count, 0);
 
-/** The points that a player was the first to find are somebody else's discovery now, or nobody's. */
+/** Transfers a player's first discoveries and scans of today to another player, or to nobody. */
 export function passOnVisits(game: Game, from: Player, toId: string | null): void {
   for (const siteId of from.save.met.sites ?? []) {
     const visits = game.records.get<KeptVisits>('visits', siteId);
@@ -58,13 +59,13 @@ function keptVisits({ game, now }: Turn, site: Site): Required<KeptVisits> {
   return { ...visits, count, latest: { day, scans: {} } };
 }
 
-/** As the player is told of them. */
+/** Scans as this player sees them, including the player's own of today. */
 export function visitsOf(turn: Turn, site: Site): SiteVisits {
   const { latest, ...visits } = keptVisits(turn, site);
   return { ...visits, count: visits.count + (latest.scans[turn.player.id] ?? 0) };
 }
 
-/** True for the first scan of all. */
+/** Returns true for the first scan ever at this site. */
 export function noteVisit(turn: Turn, site: Site): boolean {
   const { player, now, game } = turn;
   const visits = keptVisits(turn, site);

@@ -1,2 +1,2 @@
-/** When players may be called for a walk, and when they are who have not chosen. */
+/** The hours that players can choose for the walk call, and the default. */
 export const walkCallHours = { minHour: 8, maxHour: 21, defaultHour: 17 };

@@ -8,7 +8,7 @@ import { count, newId, type Turn } from './turn.ts';
 
 type TaskRule = Pick<WalkTask, 'kind' | 'target' | 'unit' | 'xp' | 'reason'>;
 
-/** Some take one walk, others two. */
+/** Some can be done in one walk, others need two. */
 const tasks: readonly TaskRule[] = [
   { kind: 'scan', target: 3, unit: 'points', xp: 60, reason: null },
   { kind: 'scan', target: 5, unit: 'points', xp: 90, reason: null },
@@ -20,7 +20,7 @@ const tasks: readonly TaskRule[] = [
 const weatherTask = { kind: 'weather', target: 1, unit: 'points', xp: 100 } as const;
 const weatherWithinM = 3000;
 
-/** The weather has uncovered fresh rock at a site that the player has read, not far away. */
+/** A task to scan a nearby site again, if the weather has revived one. */
 function weatherTaskOf(turn: Turn): TaskRule | null {
   const { position, sites } = turn.save;
   for (const [id, { completedAt }] of Object.entries(sites)) {
@@ -42,12 +42,12 @@ function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
   return { id: newId('task'), issuedAt: turn.now.toISOString(), progress: 0, done: false, ...rule };
 }
 
-/** The answer that told of the end may have been lost, and is asked for again. */
+/** The response with the finished task may be lost, and requested again. */
 const toldForMs = 5 * 60 * 1000;
 
 /**
- * A finished task stays until the player has seen it and its day is over. On a walk past midnight it also stays until
- * the walk ends, whose summary shows it.
+ * A finished task stays until the player has seen it and its day is over. On a walk past midnight
+ * it stays until the walk ends, because the summary shows it.
  */
 function isOver({ save, now, local }: Turn): boolean {
   const { day = '', toldAt = null } = save.walkTaskEnd ?? {};
@@ -61,7 +61,7 @@ function currentTask(turn: Turn): WalkTask {
   return save.walkTask && !isOver(turn) ? save.walkTask : replaceTask(turn);
 }
 
-/** The task as the player now reads it. */
+/** Returns the task for a response, and records when it was first sent as finished. */
 export function tellTask(turn: Turn): WalkTask {
   const task = currentTask(turn);
   if (task.done) {
@@ -71,7 +71,7 @@ export function tellTask(turn: Turn): WalkTask {
   return task;
 }
 
-/** A task of this kind that one more point, or a hundred metres, will finish. */
+/** For tests: a task that one more point, or 100 metres, completes. */
 export function nearlyDone(kind: WalkTask['kind'], now: Date): WalkTask {
   const rule = tasks.find((task) => task.kind === kind) ?? { ...weatherTask, reason: 'rain' };
   const progress = rule.target - (rule.unit === 'km' ? 0.1 : 1);
@@ -87,7 +87,7 @@ export function replaceTask(turn: Turn): WalkTask {
 
 type TaskStep = { points?: number; newPoints?: number; revived?: number; km?: number };
 
-/** Counts a step towards the task. Its experience is for the caller to add, once. */
+/** Adds progress to the task. The caller has to add its experience, once. */
 export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {
   const before = turn.save.walkTask?.id;
   const task = currentTask(turn);

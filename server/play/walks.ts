@@ -24,7 +24,7 @@ import { kitRecord } from './kit.ts';
 import { count, newId, raise, type Turn } from './turn.ts';
 import { advanceTask } from './walkTasks.ts';
 
-/** Whoever is quiet for so long has gone home. */
+/** A walk ends after this much time without a scan or movement. */
 const gapMs = 30 * 60 * 1000;
 const nearSiteM = 400;
 const shortestWalkKm = 0.1;
@@ -34,7 +34,7 @@ const longestPath = 400;
 const endedBy = (walk: SavedWalk, now: Date) => now.getTime() - Date.parse(walk.lastAt) > gapMs;
 const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestWalkKm;
 
-/** Takes in where a phone says it is, and hands back the kilometres that are now known to be walked. */
+/** Records the phone's position, and returns the newly confirmed kilometres. */
 function noteReport(turn: Turn, { lat, lng }: Position): number {
   const { save, now, game } = turn;
   const before = save.position;
@@ -56,26 +56,26 @@ function noteReport(turn: Turn, { lat, lng }: Position): number {
   return km;
 }
 
-/** Whoever scans, searches or ends a walk is there: no later report has to bear it out. */
+/** Scanning, searching or ending a walk confirms the position. No later report is needed. */
 export const noteArrival = (turn: Turn, at: Position): number =>
   noteReport(turn, at) + noteReport(turn, at);
 
-/** The account tells of a task that a way without a scan finishes. */
+/** Walking alone can complete a task. `/v1/me` reports it, so the experience is added quietly. */
 function countWay(turn: Turn, km: number): void {
   const { completedNow, task } = advanceTask(turn, { km });
   if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
 }
 
-/** The map asks from here. */
+/** Records the position from a request for map points. */
 export function noteWay(turn: Turn, to: Position): void {
   const { position } = turn.save;
   const isSame = position !== null && position.lat === to.lat && position.lng === to.lng;
-  // The phone has no newer word, or its call came twice: that bears nothing out.
+  // A repeated request, or a phone without a new GPS position, confirms nothing.
   if (isSame) position.at = turn.now.toISOString();
   countWay(turn, isSame ? 0 : noteReport(turn, to));
 }
 
-/** The summary draws the way from place to place, each with one dot. */
+/** Adds a position to the path in the summary, unless the last one is close by. */
 function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
   const last = walk.path.at(-1);
   if ((last && distanceM(last, { lat, lng }) < pathStepM) || walk.path.length >= longestPath)
@@ -83,7 +83,7 @@ function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
   walk.path.push({ lat, lng, at: now.toISOString() });
 }
 
-/** A walk begins with its first scan. */
+/** Adds a scan to the walk. The first scan starts one. */
 export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): SavedWalk {
   const { save, now } = turn;
   if (!save.walk) {
@@ -110,14 +110,14 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
   return walk;
 }
 
-/** The player is on a walk of at least so many kilometres, and may end it. */
+/** For tests: makes the walk at least `km` long, so that it can be ended. */
 export function walkFar(turn: Turn, km = shortestWalkKm): SavedWalk {
   const walk = turn.save.walk ?? noteWalkScan(turn, turn.save.position ?? { lat: 0, lng: 0 }, null);
   walk.km = Math.max(walk.km, km);
   return walk;
 }
 
-/** As if the player had gone home a while ago, after a walk worth telling. */
+/** For tests: the next request ends the walk, as after a long pause. */
 export function endWalkSoon(turn: Turn): void {
   const walk = walkFar(turn);
   const then = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
@@ -172,7 +172,7 @@ function goalPoints(turn: Turn): number {
   return genus && position ? sitesOf(turn, genus, position).length : 0;
 }
 
-/** The volumes that the walk has added to, full ones too, the most first. */
+/** Volumes that got new cards on the walk, most cards first. */
 function albumsOf(save: PlayerSave, walk: SavedWalk): WalkSummary['albums'] {
   const found = new Set(walk.newCards);
   return Object.entries(save.albums)
@@ -188,7 +188,7 @@ function albumsOf(save: PlayerSave, walk: SavedWalk): WalkSummary['albums'] {
     .sort((a, b) => b.x - b.xBefore - (a.x - a.xBefore));
 }
 
-/** The first goals, while they are open and on the walk that closed them. */
+/** The starter kit, if it is still open or was completed on this walk. */
 function kitOf(turn: Turn, walk: SavedWalk): WalkSummary['starterKit'] {
   const { closedAt } = turn.save.kit;
   return closedAt === null || closedAt >= walk.startedAt
@@ -196,7 +196,7 @@ function kitOf(turn: Turn, walk: SavedWalk): WalkSummary['starterKit'] {
     : null;
 }
 
-/** The stones that a walk has brought, and that nobody has opened yet. */
+/** Stones from the walk that are still unopened. */
 function stonesFrom({ save }: Turn, from: string, to: string): WalkSummary['broughtHome'] {
   const stones = save.stones.filter(
     ({ origin, createdAt }) => origin === 'walk' && createdAt >= from && createdAt <= to,
@@ -245,7 +245,10 @@ export function endQuietWalk(turn: Turn): void {
   save.walk = null;
 }
 
-/** The summary that waits. What it leads to may have been done since the walk. */
+/**
+ * The summary that the player has not closed yet. Its next step and stones are updated, because the
+ * player may have dealt with them since.
+ */
 function waitingSummary(turn: Turn): WalkSummary | null {
   const { walkSummary: summary } = turn.save;
   if (!summary) return null;

@@ -4,7 +4,7 @@ import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf } from '../world/levels.ts';
 import { type LookRule, lookById, looks } from '../world/looks.ts';
 
-/** The month in which a northern month's season comes to the player: half a year later south of the equator. */
+/** Converts the month of a northern season. South of the equator it is half a year later. */
 export const seasonMonth = ({ position }: PlayerSave, month: number): number =>
   position && position.lat < 0 ? ((month + 5) % 12) + 1 : month;
 
@@ -40,7 +40,7 @@ export function deviceLook(save: PlayerSave, lang: Lang): DeviceLook {
   };
 }
 
-/** Null when the player has it already. */
+/** Returns null if the player already has the look. */
 export function giveLook(save: PlayerSave, rule: LookRule | null, lang: Lang): Look | null {
   if (!rule || save.looks[rule.id]) return null;
   save.looks[rule.id] = { isNew: true };

@@ -32,7 +32,7 @@ function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): Newbi
   return waits ? 'waiting' : 'given';
 }
 
-/** The player's oldest creature, by the age that cards tell. */
+/** The player's oldest creature, by the age on its card. */
 export function oldestOf(turn: Turn): Card | null {
   const cards = Object.values(turn.save.creatures).map((saved) => creatureCard(turn, saved));
   return cards.toSorted((a, b) => (middleAge(b) ?? 0) - (middleAge(a) ?? 0))[0] ?? null;
@@ -59,7 +59,7 @@ function summaryOf(turn: Turn): NonNullable<NewbieWeek['screenPending']> {
   };
 }
 
-/** Null once the week is over and its summary was seen. */
+/** Null after the player has seen the summary of the week. */
 export function weekRecord(turn: Turn): NewbieWeek | null {
   const { save, local } = turn;
   const { week } = save;
@@ -77,7 +77,7 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
 }
 
 const signalWithinM = 1200;
-/** Where points lie close together, the map may not reach so far. */
+/** Farther away, the map may not show the site where points are dense. */
 const signalLostM = 1.5 * signalWithinM;
 
 function hasSomethingNew(turn: Turn, site: Site): boolean {
@@ -87,7 +87,10 @@ function hasSomethingNew(turn: Turn, site: Site): boolean {
   return isNew && state !== 'COMPLETED' && bringsSomething(next);
 }
 
-/** The week's gift signal needs a site nearby that still has something new, also later and elsewhere. */
+/**
+ * Puts the week's gift signal at a nearby site with something new. Moves it if that site gets too
+ * far away, or has nothing new left.
+ */
 export function placeGiftSignal(turn: Turn, at: Position): void {
   const { week } = turn.save;
   const site = siteById(week.signalSite ?? '');
@@ -99,7 +102,9 @@ export function placeGiftSignal(turn: Turn, at: Position): void {
   if (spot) Object.assign(week, { signalWaiting: false, signalSite: spot.site.id });
 }
 
-/** The first scan of a day fills a cell. Its experience and look are for the caller to add. */
+/**
+ * The first scan of a day fills a cell. The caller has to add the experience and report the look.
+ */
 export function fillWeekDay(turn: Turn): { day: NewbieDay | null; xp: number; look: Look | null } {
   const { save, local, lang } = turn;
   const { week } = save;

@@ -6,7 +6,10 @@ import { receiveFind } from './arrivals.ts';
 import { isFoundByOthers } from './lastParts.ts';
 import type { Turn } from './turn.ts';
 
-/** Somebody else finds what is missing. The player hears of it at the next look at the map. */
+/**
+ * Completes a creature as if others had found the missing parts. The app shows the card when the
+ * map opens.
+ */
 export function completeAssembly(turn: Turn, assembly: SavedAssembly): void {
   const { save } = turn;
   const [genus, layer] = [genusById(assembly.taxonId), layerById(assembly.layerId)];
@@ -24,13 +27,13 @@ export function completeAssembly(turn: Turn, assembly: SavedAssembly): void {
     moment: null,
   };
   const { card } = receiveFind(turn, find, { way: 'overnight', parts: required });
-  // A guest who signs in brings parts that the account has already.
+  // After a guest has signed in, some parts may be there twice.
   const more = assembly.parts.slice(required.length);
   save.creatures[genus.id]!.samples.push(...partsAsSpares(more, assembly));
   save.autoAssembled.push(card.id);
 }
 
-/** A creature that lacked a single part in the evening is whole in the morning. */
+/** Completes creatures that have lacked a single part overnight. */
 export function completeOvernight(turn: Turn): void {
   for (const assembly of Object.values(turn.save.assemblies)) {
     if (isFoundByOthers(turn, assembly)) completeAssembly(turn, assembly);
