@@ -14,7 +14,7 @@ import { useNotificationPermission } from '@/notifications/useNotificationPermis
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** Asks once, after a scan at low tide, whether the player wants to hear of the next ones. */
+/** Asks once, after a scan at low tide, whether to remind the player of the next ones. */
 export function LowTideOfferHost() {
   const { t } = useTranslation();
   const { visible, accept, notNow } = useLowTideReminderOffer();
@@ -38,7 +38,7 @@ export function LowTideOfferHost() {
   );
 }
 
-/** Waits for its turn among all that the map asks by itself. */
+/** Waits until the offer is first in the queue of map prompts. */
 function useLowTideReminderOffer() {
   const { offerVisible, setChoice, dismissOffer, showOffer } = useLowTideReminder();
   const isTurn = useMapTurn('lowTide', useIsDue());

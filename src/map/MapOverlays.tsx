@@ -11,7 +11,7 @@ import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 
-/** What opens over the map when the player, or a scan, asks for it. */
+/** Overlays that the player or a scan opens over the map. */
 export function MapOverlays({ hasMap }: { hasMap: boolean }) {
   return (
     <Apart>

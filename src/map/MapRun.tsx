@@ -9,8 +9,8 @@ import { usePicturePrefetch } from './explore/usePicturePrefetch';
 import { useProximityAlerts } from './explore/useProximityAlerts';
 
 /**
- * Finds the player, loads the points around them, and takes what scans bring, for as long as a map tab
- * is mounted. It draws nothing, so that the pieces of the tab are drawn only with what they read.
+ * Runs what a map tab needs while it is mounted: position, points, handling of scan results.
+ * Renders nothing, so its updates do not re-render the tab.
  */
 export function MapRun() {
   useLocating();

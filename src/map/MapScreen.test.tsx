@@ -27,11 +27,11 @@ jest.mock('./LowTideOfferHost', () => ({ LowTideOfferHost: () => null }));
 jest.mock('./ScanScene', () => ({ ScanScene: () => null }));
 jest.mock('./goal/WhereToLook', () => ({ WhereToLook: () => null }));
 jest.mock('./MapRun', () => ({ MapRun: () => null }));
-// These two are drawn with the screen, and by nothing else here.
+// Both are rendered once with the screen, so their calls count its renders.
 jest.mock('@/badges/BadgeUpHost', () => ({ BadgeUpHost: jest.fn(() => null) }));
 jest.mock('./hud/MapKey', () => ({ MapKey: jest.fn(() => null) }));
 
-it('is put together once, whatever moves on it', async () => {
+it('renders once, whatever changes on the map', async () => {
   await render(<MapScreen />, { wrapper: Phone });
   const point = testPoint('a');
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
@@ -42,9 +42,9 @@ it('is put together once, whatever moves on it', async () => {
     () => useScanRun.setState({ phase: 'sweep', sweep: { point, startedAt: 0, latchedAt: null } }),
     () => useScanRun.setState({ phase: 'idle', sweep: null }),
   ];
-  // What opens over the map is there once the first points are.
+  // The overlays render after the first points have loaded.
   await act(async () => useMapPoints.setState({ points: [point], mapLoaded: true }));
-  // Its code comes later, and on a busy machine much later.
+  // Their code is loaded lazily, which can take seconds on a busy machine.
   await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1), { timeout: 20_000 });
   for (const step of steps) await act(async () => step());
   expect(BadgeUpHost).toHaveBeenCalledTimes(1);

@@ -27,8 +27,8 @@ const hudAfterMs = 200;
 const overlaysAfterMs = 1000;
 
 /**
- * The map tab, the game's home. It only puts its pieces together: each reads what it shows from the
- * stores in `explore`, so that a step of the player, a selection or a scan draws no other piece again.
+ * The map tab. Its parts read the stores in `explore` themselves, so that a new position, selection
+ * or scan re-renders only the parts that show it.
  */
 export function MapScreen() {
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
@@ -45,7 +45,7 @@ export function MapScreen() {
           <MapArea body={body} onMapTouch={closeWeather} />
         </Boundary>
         <NearestPoints />
-        {/* Over the list: what a chip explains has no other place. */}
+        {/* Above the list: the explanations of the chips have no other slot. */}
         {hasMap && <LaterHud weatherRef={weather} />}
         {hasMap && <MapKey />}
         <LaterOverlays hasMap={hasMap} />
@@ -54,7 +54,7 @@ export function MapScreen() {
   );
 }
 
-/** What else runs while the map is there, without a picture of its own. */
+/** Hooks that run while the map is mounted and render nothing. */
 function MapScreenRun() {
   useWalkStateOnFocus();
   useMapRoute();
@@ -64,20 +64,23 @@ function MapScreenRun() {
   useScanSweepSound();
   useMapStage();
   useHeldBadgeUps();
-  // `ScanScene` draws them, and comes a moment later.
+  // `ScanScene` renders the scenes. It is mounted a little later.
   useEffect(() => offerScenes(), []);
   useEffect(() => forgetMapRequests, []);
   return null;
 }
 
-/** It shows what only the server knows, which comes with the points or after them. */
+/** The HUD shows only server data, which arrives with the points or later. */
 function LaterHud(props: Pick<MapHudProps, 'weatherRef'>) {
   if (!useAfterFirstPoints(hudAfterMs)) return null;
   const { LiveMapHud } = require('./hud/LiveMapHud') as typeof import('./hud/LiveMapHud');
   return <LiveMapHud {...props} />;
 }
 
-/** Nobody can open anything before: so its code keeps nobody waiting for the main key. */
+/**
+ * No overlay can open before the first points arrive. Loading this code later makes the main button
+ * usable sooner.
+ */
 function LaterOverlays({ hasMap }: { hasMap: boolean }) {
   const isTime = useAfterFirstPoints(overlaysAfterMs);
   const isAsked = useScanRun(coversMap);

@@ -5,7 +5,7 @@ import { followButton } from './explore/mapKeyActions';
 import { closeReport, reportShown } from './explore/scanReportActions';
 import { type ScanReport as Report, useScanRun } from './explore/scanRunStore';
 
-/** The report of the last scan. Its large key leads on with what the map offers next. */
+/** The report of the last scan. Its large button leads to the next step on the map. */
 export function ScanReport() {
   const report = useScanRun((run) => run.report);
   return (

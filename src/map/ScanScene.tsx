@@ -4,13 +4,12 @@ import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { scanScene } from './explore/scanRoadActions';
 import { useScanRun } from './explore/scanRunStore';
 
-/** A scan whose scene cannot be drawn is made all the same. */
+/** Sends the scan even if its scene fails to render. */
 function scanOnMap(): void {
   scanScene.onFirstPass();
   scanScene.onClose();
 }
 
-/** The scene in which a scan is played. */
 export function ScanScene() {
   const point = useScanRun((run) => run.scene?.point);
   const openedAt = useScanRun((run) => run.scene?.openedAt);

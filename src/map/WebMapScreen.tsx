@@ -29,7 +29,7 @@ const blockedTexts = {
   pending: { key: 'map.terrainScanBlockedPending', tone: 'plain' },
 } as const;
 
-/** The map tab of a plain web build: the points around the player as a list. */
+/** The map tab of a plain web build: a list of the points around the player. */
 export function WebMapScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -95,7 +95,7 @@ export function WebMapScreen() {
   );
 }
 
-/** A link may name a point; it is opened once, as soon as it is among the points. */
+/** Opens the point named in a link, once, as soon as it is among the loaded points. */
 function useFocusParameter({ mapItems, setSelectedId }: MapExplorationState): void {
   const { focusPointId } = useLocalSearchParams<{ focusPointId?: string }>();
   const applied = useRef<string | null>(null);

@@ -9,12 +9,13 @@ import { duration } from '@/tokens/layout';
 import { hasScanToShow, useScanRun } from './explore/scanRunStore';
 import { useHudHint } from './hud/hudHintStore';
 
-/** Tells whoever waits for a word with the player whether the map is in view, and has nothing else to show. */
+/** Reports to the queue of map prompts whether the map is focused and free. */
 export function useMapStage(): void {
   const inView = useIsFocused();
   const scanning = useScanRun(hasScanToShow);
   const laidOver = useIsLaidOver();
-  // With a screen reader the last plate stays until it is answered, and keeps nobody waiting.
+  // With a screen reader, the last badge plate stays open until it is dismissed. It must not block
+  // the queue.
   const waitsForAnswer = useScreenReader();
   const hasPlate = useBadgeUps(({ current }) => current !== null) && !waitsForAnswer;
   const explaining = useHudHint(({ open }) => open !== null);
@@ -26,7 +27,7 @@ export function useMapStage(): void {
     if (!inView) return;
     tellMap('busy');
     if (!isFree) return;
-    // The player sees the map again first.
+    // Let the player see the map first.
     const timer = setTimeout(() => tellMap('free'), duration.slow);
     return () => clearTimeout(timer);
   }, [inView, isFree]);

@@ -94,7 +94,7 @@ test.each<[string, Case, ChainScreen | null]>([
     null,
   ],
 ])(
-  'a return to the map brings %s',
+  'opens %s on return to the map',
   (_, { facts, opened: before = opened(), fromAlbum = false }, expected) => {
     expect(nextChainScreen({ ...everything, ...facts }, before, fromAlbum)).toBe(expected);
   },

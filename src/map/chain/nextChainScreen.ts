@@ -3,30 +3,33 @@ import type { StarterKit } from '@/contract/guidance';
 import { kitScreenDue } from '@/guidance/starterKit';
 import type { BoxQueueEntry } from '@/social/boxes/boxQueue';
 
-/** What follows an event over the map. Their order is the order in which they come. */
+/** Screens that open over the map after an event, in order of priority. */
 export type ChainScreen =
   'box' | 'inviteGift' | 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
 
 export type ChainFacts = {
-  /** What somebody has given to the player waits in a box. */
+  /** A gift from another player, waiting in a box. */
   box: BoxQueueEntry | null;
-  /** A friend came through the player's invite, or the player through a friend's: it has brought a gift. */
+  /**
+   * A gift for an invite: a friend joined through the player's invite, or the player through a
+   * friend's.
+   */
   hasInviteGift: boolean;
   walkStateKnown: boolean;
   walking: boolean;
-  /** A walk that has ended and was not looked at. */
+  /** A finished walk whose summary the player has not seen. */
   summaryId: string | null;
   kit: StarterKit | null;
   kitSeen: boolean;
-  /** A guest whose trial is over, and who was not offered to sign in yet. */
+  /** A guest whose trial is over and who has not been offered to sign in yet. */
   offersSignIn: boolean;
-  /** The first week is whole, and was not celebrated yet. */
+  /** The newbie week is complete and has not been celebrated yet. */
   weekDue: boolean;
-  /** What the server would like to ask, waiting or on its way. */
+  /** The server's soft ask, queued or open. */
   ask: SoftAsk | null;
 };
 
-/** What has been opened since the map is there: none of it comes twice. */
+/** Screens opened since the map was mounted. None of them opens twice. */
 export type ChainOpened = {
   screens: ReadonlySet<ChainScreen>;
   summaryId: string | null;
@@ -54,7 +57,7 @@ export function nextChainScreen(
   if (isNew('signInOffer') && facts.offersSignIn && kit?.status === 'open' && isHome) {
     return 'signInOffer';
   }
-  // The player has just celebrated an album.
+  // Skip the celebration of the week right after that of an album.
   if (isNew('newbieWeek') && facts.weekDue && walkStateKnown && !fromAlbum) return 'newbieWeek';
   const isAsked = ask?.kind === 'notifications' && ask !== opened.ask;
   return isAsked && isHome ? 'notifyAsk' : null;

@@ -11,7 +11,7 @@ import { useInviteGiftBox } from '@/social/invites/useInviteGiftBox';
 import { useWalkStateKnown } from '@/walks/walkStateQuery';
 import type { ChainFacts } from './nextChainScreen';
 
-/** Another object whenever one of the facts has changed. */
+/** Returns a new object only when one of the facts has changed. */
 export function useChainFacts(): ChainFacts {
   const box = useBoxQueueDue();
   const hasInviteGift = useInviteGiftBox().gift !== null;

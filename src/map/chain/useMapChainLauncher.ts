@@ -25,7 +25,7 @@ const routes: Record<Exclude<ChainScreen, 'box'>, Href> = {
   notifyAsk: '/notify-ask',
 };
 
-/** The last day of the week is seen filling in first. */
+/** Let the player see the last day of the week fill in first. */
 const weekDelayMs = reveal.newbieWeek.chipDelayMs + reveal.newbieWeek.fillMs;
 
 const nothingYet: ChainOpened = { screens: new Set(), summaryId: null, ask: null };
@@ -38,19 +38,17 @@ function withScreen(opened: ChainOpened, screen: ChainScreen, facts: ChainFacts)
   };
 }
 
-/**
- * Opens what an event has brought, over the map: at each return to it one screen or one question, the first
- * that is due.
- */
+/** Opens one screen or one question over the map at each return to it: the first that is due. */
 export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
   const { isSpent, isLeaving, fromAlbum, spend, leave } = useVisit();
   const due = isSpent ? { ...facts, box: null, hasInviteGift: false } : facts;
-  // Whoever has just ended a walk with its key waits for the summary, whatever came before it.
+  // After the player has ended a walk, its summary opens even if something else was shown before.
   const isOver = isLeaving || (isSpent && facts.summaryId === null);
   const next = isOver ? null : nextChainScreen(due, opened, fromAlbum);
-  // The map is still in view while the screen that was opened is drawn: nobody else has a turn meanwhile.
+  // The map stays focused while the opened screen renders. Keep the slot in the queue, so that no
+  // other prompt appears meanwhile.
   const hasTurn = useMapTurn('screen', next !== null || isLeaving);
 
   useEffect(() => {
@@ -78,7 +76,7 @@ export function useMapChainLauncher(): void {
 
 const newVisit = { isSpent: false, isLeaving: false, fromAlbum: false };
 
-/** One return to the map: from another screen, or from a scan and its report. */
+/** One return to the map, from another screen or from a scan and its report. */
 function useVisit() {
   const inView = useIsFocused();
   const scanning = useScanRun(isScanning);

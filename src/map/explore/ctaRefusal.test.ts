@@ -21,23 +21,23 @@ it.each([
   ],
   ['a wait that cannot be read', refused('TRAVEL_IMPLAUSIBLE', { availableAt: 'soon' }), null],
   ['no wait at all', refused('OUT_OF_RANGE'), null],
-])('holds the button back while there is a wait: %s', (_name, failure, until) => {
+])('disables the button during a wait: %s', (_name, failure, until) => {
   expect(ctaRefusalOf(failure, 'a', now)).toEqual({ code: failure.code, pointId: 'a', until });
 });
 
-it('waits as long on a phone whose clock is wrong', () => {
+it('waits equally long if the device clock is wrong', () => {
   const failure = refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T08:05:00Z' });
   const phoneMs = now - 3_600_000;
   expect(ctaRefusalOf(failure, 'a', phoneMs, now)?.until).toBe(phoneMs + 300_000);
 });
 
-it('leaves the button alone where the refusal is not its business', () => {
+it('ignores errors that do not concern the button', () => {
   expect(ctaRefusalOf(classifyScanError(new NetworkError('', '')), 'a', now)).toBeNull();
   expect(ctaRefusalOf(refused('LOGIN_REQUIRED'), 'a', now)).toBeNull();
   expect(ctaRefusalOf(refused('OUT_OF_RANGE'), null, now)).toBeNull();
 });
 
-describe('a refusal', () => {
+describe('error response', () => {
   const waits = ctaRefusalOf(refused('RATE_LIMITED', { retryAfterSec: 30 }), 'a', now);
   const plain = ctaRefusalOf(refused('OUT_OF_RANGE'), 'a', now);
   const onA = { kind: 'unreadInRange', pointId: 'a' } as const;
@@ -55,7 +55,7 @@ describe('a refusal', () => {
     expect(ctaRefusalApplies(refusal, state, nowMs)?.blocked ?? null).toBe(blocked);
   });
 
-  it('also holds for the ground underfoot', () => {
+  it('also applies to a scan of the ground underfoot', () => {
     const here = ctaRefusalOf(refused('RATE_LIMITED', { retryAfterSec: 30 }), 'here', now);
     expect(ctaRefusalApplies(here, { kind: 'firstScanHere' })?.blocked).toBe(true);
   });

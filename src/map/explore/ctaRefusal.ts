@@ -1,7 +1,7 @@
 import { ctaScanPointId, type MapCtaState } from '@/points/mainButton';
 import type { ScanFailure } from '@/scan/scanFailure';
 
-/** A refused scan that the main button explains, and for how long it holds the button back. */
+/** A failed scan that the main button explains, and until when it disables the button. */
 export type CtaRefusal = { code: ScanFailure['code']; pointId: string; until: number | null };
 
 function waitMs({ retryAfterSec, availableAt }: ScanFailure, serverMs: number): number | null {
@@ -9,7 +9,7 @@ function waitMs({ retryAfterSec, availableAt }: ScanFailure, serverMs: number): 
   return availableAt === null ? null : Date.parse(availableAt) - serverMs;
 }
 
-/** `serverMs`: the same moment on the server's clock, by which it names times. */
+/** `serverMs` is the current time on the server's clock, which `availableAt` refers to. */
 export function ctaRefusalOf(
   failure: ScanFailure,
   pointId: string | null,

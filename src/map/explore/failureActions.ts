@@ -6,14 +6,14 @@ import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/sc
 import { noteLostAnswer } from './mapPointsActions';
 
 /**
- * Tells the player in a line why something that they have pressed on the map came to nothing.
- * `isExplained`: a control that is in view says so already.
+ * Shows a toast with the reason why an action on the map failed. Pass `isExplained` if a visible
+ * control already shows the reason.
  */
 export function tellFailure(logTag: string, failure: ScanFailure, isExplained = false): void {
   const { code } = failure;
   logWalk(logTag, `refused code=${code}`);
   if (code === 'NETWORK') noteLostAnswer();
-  // The login wall is already open, and says what to do.
+  // The login wall is already open and explains it.
   if (isExplained || code === 'LOGIN_REQUIRED') return;
   const message = scanFailureMessage(failure, useLocaleStore.getState().lang, serverNowMs());
   toastAndLogMessage(message, scanFailureTone(failure));

@@ -6,7 +6,7 @@ import { useGoalPoints } from '../goal/goalPointsStore';
 import { useMapPoints } from './mapPointsStore';
 import { useMarkerPoints } from './markerPointsStore';
 
-/** The one next step that the map offers. */
+/** The next step that the map's main button offers. */
 export const useMainStep = createDerivedStore(
   [usePlayerPlace, useMapPoints, useMarkerPoints, useRelaxedRangeStore, useGoalPoints],
   () => {

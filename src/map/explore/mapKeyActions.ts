@@ -17,7 +17,7 @@ import { useScanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
 import { searchTerrain } from './terrainSearchActions';
 
-// What the map's keys do.
+// Actions of the map's buttons.
 
 export function selectPoint(id: string | null): void {
   useMapSelection.setState({ routePointId: null });
@@ -36,7 +36,7 @@ function scanHere(): void {
   if (coords) startScan(pointHere(coords));
 }
 
-/** A scan that waited for the player to sign in. */
+/** Repeats a scan that required the player to sign in. */
 export function scanAfterSignIn({ params }: LoginRetry) {
   if (params.here === true) return scanHere();
   const selected = useSelectedPoint.getState();
@@ -51,11 +51,11 @@ export function scanSelected(): void {
   else startScan();
 }
 
-/** Takes the step that the main button offers. */
+/** Carries out the step that the main button offers. */
 export function followButton() {
   const step = useMainStep.getState();
-  // A first move that still waited for the map is made, or overtaken, by this one. Only for the precise
-  // place it waits on: that is what it needs.
+  // This press replaces a pending first move from the introduction. Asking for the precise position
+  // does not, because the first move needs it.
   if (step.kind !== 'approximate') useOnboardingHandoff.getState().clear();
   if (ctaRefusalApplies(useScanRun.getState().refusal, step)?.blocked) return;
   const wallRetry = guestWallKnown() ? ctaWallRetry(step) : null;

@@ -49,7 +49,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('keeps the latest answer, whichever comes last', async () => {
+it('keeps the newest response, whichever arrives last', async () => {
   loader.load();
   loader.load();
   await give(1, answer('new'));
@@ -57,7 +57,7 @@ it('keeps the latest answer, whichever comes last', async () => {
   expect(shown()).toEqual(['new']);
 });
 
-it('takes what comes on a slow network, though another request is under way', async () => {
+it('uses each response on a slow network while a newer request is pending', async () => {
   const state = () => [...shown(), useMapPoints.getState().loading];
   loader.load();
   loader.load();
@@ -71,14 +71,14 @@ it('takes what comes on a slow network, though another request is under way', as
   expect(useMapPoints.getState().networkDown).toBe(true);
 });
 
-it('keeps the points of a terrain search over older ones that come later', async () => {
+it('keeps the points of a terrain search when an older response arrives later', async () => {
   loader.load();
   takeMapPoints(answer('searched'));
   loader.terrainSearched(false);
   const weatherNow = { condition: 'RAIN', temperatureC: 9 } as const;
   await give(0, answer('old', { firstScanHere: true, weatherNow, osmFillPending: true }));
   expect(shown()).toEqual(['searched']);
-  // What the search does not tell is taken all the same.
+  // Fields that the search response lacks are still taken from the older one.
   expect(useMapPoints.getState().firstScanHere).toBe(true);
   expect(useWeatherNowStore.getState().weather).toEqual(weatherNow);
 
@@ -89,9 +89,9 @@ it('keeps the points of a terrain search over older ones that come later', async
 
 it.each([
   ['a few steps', 49, 20_000, 1],
-  ['a street further', 51, 20_000, 2],
-  ['a few steps after a while', 1, 25_000, 2],
-])('asks after %s: %d m, %d ms', async (_name, metres, ms, requests) => {
+  ['a long walk', 51, 20_000, 2],
+  ['a few steps and a pause', 1, 25_000, 2],
+])('requests points after %s: %d m, %d ms', async (_name, metres, ms, requests) => {
   loader.loadIfMoved();
   await pass(ms);
   const { lat, lng } = testPoint('there', { north: metres });
@@ -115,17 +115,17 @@ it('requests nothing while the position only drifts', async () => {
   expect(asked).toHaveLength(2);
 });
 
-it('asks for nothing while nobody knows where the player is', () => {
+it('requests nothing while the position is unknown', () => {
   place = null;
   loader.load();
   loader.loadIfMoved();
   expect(asked).toHaveLength(0);
 });
 
-describe('while the server still marks places', () => {
+describe('while the server is still adding points', () => {
   const more = answer('some', { osmFillPending: true });
 
-  it('asks twice more, with a pause', async () => {
+  it('repeats the request twice, with a pause', async () => {
     loader.load();
     await give(0, more);
     await pass(4999);
@@ -138,7 +138,7 @@ describe('while the server still marks places', () => {
     expect(asked).toHaveLength(3);
   });
 
-  it('counts anew after another request, and has one repeat waiting at most', async () => {
+  it('resets the count after another request, and schedules one repeat at most', async () => {
     loader.load();
     await give(0, more);
     await pass(3000);
@@ -152,7 +152,7 @@ describe('while the server still marks places', () => {
     expect(asked).toHaveLength(4);
   });
 
-  it('follows a terrain search in the same way', async () => {
+  it('repeats the request after a terrain search too', async () => {
     loader.terrainSearched(true);
     await pass(5000);
     await give(0, more);
@@ -166,9 +166,9 @@ describe('while the server still marks places', () => {
 const refused = new ApiError('refused', 500, null, null);
 it.each([
   ['a lost connection', new NetworkError('', ''), true, true],
-  ['a refusal of the first points', refused, false, true],
-  ['a refusal while there are points', refused, true, false],
-  ['the end of a session', new PlayerChangedError(''), false, false],
+  ['an error response before the first points', refused, false, true],
+  ['an error response after the first points', refused, true, false],
+  ['a change of player', new PlayerChangedError(''), false, false],
 ])('%s', async (_name, error, loaded, down) => {
   if (loaded) takeMapPoints(answer('held'));
   loader.load();

@@ -23,7 +23,10 @@ export function logPointsAnswer(tag: 'map' | 'terrain', answer: LoggedAnswer): v
   logWalk(tag, `${counts} osmFillPending=${osmFillPending}`);
 }
 
-/** Points that were asked for before there was a map. What it has asked for itself is newer. */
+/**
+ * Takes points that were requested before the map was mounted, unless the map has already loaded
+ * newer ones.
+ */
 export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
   if (useMapPoints.getState().mapLoaded) return;
   useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
@@ -31,11 +34,11 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 }
 
 type MapPointsLoader = {
-  /** Asks for the points around the player now. */
+  /** Requests the points around the player now. */
   load: () => void;
-  /** Requests them only if the player has walked far enough, or a few steps after a while. */
+  /** Requests them after a long walk, or after a short one if some time has passed. */
   loadIfMoved: () => void;
-  /** A terrain search has answered: its points are newer than those of any request under way. */
+  /** Call this after a terrain search: its points are newer than those of any pending request. */
   terrainSearched: (fillPending: boolean) => void;
   stop: () => void;
 };
@@ -49,9 +52,9 @@ export function createMapPointsLoader(
   accuracyM = () => 0,
 ): MapPointsLoader {
   let latest = 0;
-  /** The last request whose answer was taken. */
+  /** Number of the newest request whose response was used. */
   let answered = 0;
-  /** The last request that a terrain search has overtaken. */
+  /** Number of the last request sent before a terrain search, whose points are outdated. */
   let overtaken = 0;
   let asked: (LatLng & { at: number }) | null = null;
   let fillRequests = 0;
@@ -85,7 +88,7 @@ export function createMapPointsLoader(
     if (answer.osmFillPending && !isFollowed) followFill();
   };
 
-  /** The server is still marking places around the player: there will be more in a moment. */
+  /** Repeats the request after a pause: the server is still adding points around the player. */
   const followFill = () => {
     fillRequests += 1;
     clearTimeout(fillTimer);
@@ -104,7 +107,7 @@ export function createMapPointsLoader(
       if (!coords) return;
       if (!asked) return load();
       const movedM = distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng);
-      // The position drifts to either side while the player stands still.
+      // The GPS position drifts while the player stands still.
       const hasWalked = movedM > 2 * accuracyM() && steadyNow() - asked.at >= againAfterMs;
       if (movedM >= againAfterM || hasWalked) load();
     },
@@ -123,21 +126,24 @@ export function createMapPointsLoader(
   };
 }
 
-/** The map tab's own. */
+/** The loader of the map tab. */
 export const mapPointsLoader = createMapPointsLoader(
   () => usePlayerPlace.getState().coords,
   () => usePlayerPlace.getState().fixMeta?.accuracyM ?? 0,
 );
 
-/** Something else got no answer. The network may be there all the same: the points tell at once. */
+/**
+ * Call this when another request got no response. Loading the points shows at once whether the
+ * network is really down.
+ */
 export function noteLostAnswer(): void {
   useMapPoints.setState({ networkDown: true });
   mapPointsLoader.load();
 }
 
 /**
- * A refusal leaves the held points as they are. Without any it counts as no connection, so that the
- * screen offers another try.
+ * Keeps the loaded points after an error response. Without any points, it counts as no connection,
+ * so that the screen offers a retry.
  */
 function noteFailure(error: unknown): void {
   if (error instanceof PlayerChangedError) return;

@@ -7,21 +7,21 @@ import { onPlayerChange } from '@/session/sessionStore';
 
 type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
 
-/** What the server last said of the points around the player. */
+/** The server's last response about the points around the player. */
 type MapPointsState = {
   points: readonly MapPoint[];
   nearestUnread: NearestUnread | null;
   peerPulses: readonly TerrainPulse[];
   mapLoaded: boolean;
   networkDown: boolean;
-  /** The server is being asked for points. */
+  /** A request for points is pending. */
   loading: boolean;
   firstScanHere: boolean;
-  /** An answer may be older than the scan that it still offers. */
+  /** The player has scanned. A response from before that scan may still offer the first one. */
   hasScanned: boolean;
   terrainSearchedAt: LatLng | null;
   terrainRadii: TerrainRadii | null;
-  /** The search of the ground that is under way. */
+  /** Identifies the pending terrain search. */
   terrainSearch: symbol | null;
 };
 
@@ -43,7 +43,7 @@ export const useMapPoints = create<MapPointsState>(() => start);
 
 type PointsPart = Pick<MapPointsAnswer, 'items' | 'terrainPulses' | 'nearestUnread'>;
 
-/** Takes the points of an answer, and what else it says. */
+/** Replaces the points with those of a response, and stores `rest` with them. */
 export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> = {}): void {
   useMapPoints.setState({
     ...rest,
@@ -58,14 +58,14 @@ export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> 
   }
 }
 
-/** Whether the ground underfoot may be scanned, as the first one of all. */
+/** True if the player may make their very first scan on the ground underfoot. */
 export const offersFirstScan = ({ firstScanHere }: Pick<MapPointsAnswer, 'firstScanHere'>) =>
   firstScanHere && !useMapPoints.getState().hasScanned;
 
 export const noteScanned = (): void =>
   useMapPoints.setState({ firstScanHere: false, hasScanned: true });
 
-/** A scan's answer tells more of its point than the held record, which is older. */
+/** Adds what a scan's response says about its point, which is newer than the loaded points. */
 export function patchScannedPoint(id: string, { preview, firstFinder }: ScanAnswer): void {
   if (!preview && !firstFinder) return;
   useMapPoints.setState(({ points }) => ({

@@ -1,19 +1,19 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { isPlace, type LatLng } from '@/points/geo';
 
-/** The map flies to the place whenever a request with a new token comes. */
+/** The map flies to this position whenever the token changes. */
 export type FocusCamera = LatLng & { token: string; zoom?: number };
 export type RevivalFlash = LatLng & { token: number };
 export type FlagAppear = { pointId: string; token: number };
 
-/** What the map is asked to show once. It acts on each new token, and on none twice. */
+/** One-time requests to the map. It carries out each new token once. */
 type MapRequests = {
   focusCamera: FocusCamera | null;
-  /** Counts the searches of the ground; each sends a wave over the map. */
+  /** Counts the terrain searches; each one starts a wave over the map. */
   terrainScanWaveToken: number;
-  /** The point near the player that has just woken up. */
+  /** A point near the player that has just revived. */
   revivalFlash: RevivalFlash | null;
-  /** The point that this player has just read before anyone else. */
+  /** The point that this player has just read as the first of all. */
   flagAppear: FlagAppear | null;
 };
 
@@ -26,12 +26,12 @@ const none: MapRequests = {
 
 export const useMapRequests = createPhoneStore<MapRequests>(() => none);
 
-/** Another map would act on them once more. */
+/** Clears the requests, or the next map to be mounted would carry them out again. */
 export const forgetMapRequests = (): void => useMapRequests.setState(none);
 
 let flights = 0;
 
-/** Without a token of its own, each call is a new flight. */
+/** Each call without a token starts a new flight. */
 export function flyTo({ lat, lng }: LatLng, token?: string): void {
   if (!isPlace({ lat, lng })) return;
   if (token === undefined) flights += 1;

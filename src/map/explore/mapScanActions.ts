@@ -13,13 +13,16 @@ import { markerPoint } from './markerPointsStore';
 import { setSelectedId } from './selectionStore';
 import { scanNeedsMapRefetch, useSiteReadings } from './siteReadingsStore';
 
-/** Scans the point, or the ground underfoot. Gives the key of the scan, or null when none could start. */
+/**
+ * Scans the point, or the ground underfoot if null. Returns the idempotency key of the request, or
+ * null if none was sent.
+ */
 export function sendScan(point: MarkerPoint | null): string | null {
   const { coords, fixMeta, trusted } = usePlayerPlace.getState();
   return coords && trusted ? scanAction.run(point, coords, fixSignals(fixMeta)) : null;
 }
 
-/** Lets the map know what a scan has brought. */
+/** Updates the map with the result of a scan. */
 export function takeScanAnswer(answer: ScanAnswer): void {
   const { status, firstFinder, site } = answer;
   const pointId = site?.mapPointId ?? null;

@@ -4,7 +4,7 @@ import { useMapPoints } from './mapPointsStore';
 import { readoutState } from './pointSign';
 import { useSiteReadings } from './siteReadingsStore';
 
-/** The points as the player has read them: what the server says, and what scans have told since. */
+/** The server's points, updated with the results of later scans. */
 export const useMarkerPoints = createDerivedStore(
   [useMapPoints, useSiteReadings],
   () => ({
@@ -14,7 +14,7 @@ export const useMarkerPoints = createDerivedStore(
   ({ points, readings }): readonly MarkerPoint[] =>
     points.map((point) => {
       const readState = readoutState(point, readings.get(point.id));
-      // The next answer no longer has the signal of a point that was just read to its end.
+      // A point that was read completely has no signal: the next response will omit it too.
       const signal = readState === 'COMPLETED' ? null : point.signal;
       return { ...point, signal, readState };
     }),

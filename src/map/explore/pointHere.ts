@@ -2,7 +2,7 @@ import type { LatLng } from '@/points/geo';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
 
-/** The ground under the player's feet, as a point of its own. */
+/** The ground underfoot as a pseudo point. */
 export const pointHere = ({ lat, lng }: LatLng): MarkerPoint => ({
   lat,
   lng,

@@ -133,11 +133,11 @@ it.each([
   ['swapped bounds', { epochKey: 'Tithonian', epochTopMa: 160, epochBottomMa: 150 }, 'JURASSIC'],
   ['one bound', { epochKey: null, epochTopMa: null }, 'UNKNOWN'],
   ['no geology', { hasGeology: false }, 'UNKNOWN'],
-] as const)('the era of a point by %s', (_name, paleo, expected) => {
+] as const)('takes the era of a point from %s', (_name, paleo, expected) => {
   expect(readoutEra(testPaleo(paleo))).toBe(eras[expected ?? 'JURASSIC']);
 });
 
-it('takes the further of two readings, and the remembered one of equals', () => {
+it('takes the more advanced of two readings, and the stored one if they are equal', () => {
   const [unread, open, done] = [
     testReading('NOT_STARTED'),
     testReading('OPEN'),
@@ -153,7 +153,7 @@ it('takes the further of two readings, and the remembered one of equals', () => 
   expect(readoutState(testPoint('a', { reading: open }), done)).toBe('COMPLETED');
 });
 
-it('leaves room around a sign for its rings', () => {
+it('leaves space for the rings around a sign', () => {
   expect([scrimOuterEdge(false, false), scrimOuterEdge(false, true)]).toEqual([23, 24]);
   expect(scrimOuterEdge(true, true)).toBe(27);
   expect([areaBandOuterEdge(false, false), areaBandOuterEdge(false, true)]).toEqual([3, 4]);

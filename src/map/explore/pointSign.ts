@@ -6,10 +6,10 @@ import { mapPoint, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
 const { disc, emptyRing, badge, shadow, cluster } = mapPoint;
-/** Badges sit on the diagonals of a sign. */
+/** Badges are placed on the diagonals of a sign. */
 const diagonal = badge.distance * Math.SQRT1_2;
 
-/** Sizes and paints of the signs on the map, in pixels. */
+/** Sizes and colours of the signs on the map, in pixels. */
 export const MAP_READOUT = {
   point: {
     disc,
@@ -49,7 +49,10 @@ export const MAP_READOUT = {
   revivalFlash: { from: 21, rise: 30, width: 2 },
 } as const;
 
-/** What the map's layers read of one sign. Flags are 0 and 1, since styles compare numbers. */
+/**
+ * The properties that the map layers read from one sign. Flags are 0 and 1, because styles compare
+ * numbers.
+ */
 export type PointSignProperties = {
   id: string;
   ink: string;
@@ -93,7 +96,7 @@ export function readoutEra(paleo: PointPaleo | null | undefined): EraToken {
 
 const rank: Record<ReadState, number> = { NOT_STARTED: 0, OPEN: 1, COMPLETED: 2 };
 
-/** The further of the server's reading and the one that the phone remembers from a scan. */
+/** Returns the more advanced of two readings: the server's, and the one stored after a scan. */
 export function mergeReading(
   reading: SiteReading | null | undefined,
   remembered: SiteReading | null | undefined,
@@ -126,7 +129,7 @@ export function discOuterEdge({ stratum, completed, target }: SignEdge): number 
   return completed ? point.disc : point.disc + point.edge;
 }
 
-/** From where a point's breathing halo rises. */
+/** The radius at which a point's pulsing halo begins. */
 export function scrimOuterEdge(hasLocality: boolean, selected: boolean): number {
   const { locality } = MAP_READOUT;
   return hasLocality
@@ -145,7 +148,7 @@ export function mapReadoutProperties(point: MapPoint, view: PointSignView): Poin
   const { selected, goal } = view;
   const eraInk = readoutEra(paleo).ink;
   const revived = pointRevived(point);
-  // A read site that can be read again shows as one that is still open.
+  // A completed site that can be read again is shown as open.
   const state = view.readState === 'COMPLETED' && revived ? 'OPEN' : view.readState;
   const completed = state === 'COMPLETED';
   const unreadInk = state === 'OPEN' ? colors.mapOpenInk : eraInk;

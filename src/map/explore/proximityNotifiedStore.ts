@@ -11,7 +11,7 @@ import {
 
 const PROXIMITY_NOTIFIED_CAP = 32;
 
-/** Moments by "<point id>:a" and "<point id>:s". */
+/** Timestamps by "<point id>:a" and "<point id>:s". */
 type Times = Record<string, number>;
 
 const keyOf = (pointId: string, kind: ProximityKind) =>
@@ -26,14 +26,17 @@ function timesIn(stored: string | null): Times {
   }
 }
 
-/** When this player was told of which point. It outlives the run, so that nobody is told twice. */
+/**
+ * When the player was notified of each point. Persisted, so that a restart does not repeat
+ * notifications.
+ */
 const useProximityNotices = create<{ times: Times }>(() => ({ times: {} }));
 keepForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
   load: (stored) => ({ times: timesIn(stored) }),
   save: ({ times }) => JSON.stringify(times),
 });
 
-/** What the phone remembers of its notices, for whoever plays on it. */
+/** Reads and writes the notification times of the current player. */
 export const createProximityNotifiedStorage = (): ProximityNotifiedStorage => ({
   getLastNotifiedAt: (pointId, kind) =>
     useProximityNotices.getState().times[keyOf(pointId, kind)] ?? null,

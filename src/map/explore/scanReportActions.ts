@@ -36,14 +36,17 @@ function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
   if (!result.replayed) enqueueBadgeUps(result.badgeUp);
 }
 
-/** A scene stays beneath the report until that is drawn, or the map would flash through. */
+/**
+ * Opens the report. An open scene stays mounted until the report covers it, or the map would flash
+ * in between.
+ */
 export function openReportNow(result: ScanAnswer): void {
   stopLatch();
   if (!result.replayed) noteClean(isClean(result));
   showReport(result, { sweep: null });
 }
 
-/** The map's own sweep ends its period and latches for a moment; then the report opens. */
+/** Lets the map's sweep finish its period and latch briefly, then opens the report. */
 function latch(result: ScanAnswer, sweep: SweepRecord): void {
   const clean = isClean(result);
   noteClean(clean);
@@ -63,7 +66,7 @@ function latch(result: ScanAnswer, sweep: SweepRecord): void {
   latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, steadyNow(), duration.scanSweep));
 }
 
-/** Takes a scan from its answer to its report. */
+/** Shows the result of a scan: at once, or after the latch of the map's sweep. */
 export function reportScan(result: ScanAnswer) {
   const { handled, phase, sweep } = scanRun();
   if (result === handled) return;
@@ -72,7 +75,7 @@ export function reportScan(result: ScanAnswer) {
   else latch(result, sweep);
 }
 
-/** Shows what a scan has brought whose answer was lost at first. */
+/** Shows the result of a scan whose response was lost at first. */
 export function openLateReport(): void {
   const [answer, ...late] = scanRun().late;
   if (!answer) return;
@@ -81,14 +84,16 @@ export function openLateReport(): void {
   openReportNow(answer);
 }
 
-/** "Try again" is no longer true once the answer is there, and would lie over its report. */
+/**
+ * Dismisses the "Try again" toast: the scan has succeeded, and the toast would cover its report.
+ */
 export function withdrawFailure(): void {
   const { lastFailure } = useScanRequest.getState();
   if (!lastFailure) return;
   withdrawToast(translateNow(scanFailureMessage(lastFailure, useLocaleStore.getState().lang)));
 }
 
-/** Takes the report away, and leaves the map as it is. */
+/** Closes the report and leaves the map as it is. */
 export function dismissReport(): void {
   const { report } = scanRun();
   if (report) scanAction.reportSeen(report.result);
@@ -98,21 +103,22 @@ export function dismissReport(): void {
 export function closeReport(): void {
   dismissReport();
   endScanRun();
-  // The map shows the next step now, not the point that was just read.
+  // Deselect the scanned point, so that the map offers the next step.
   setSelectedId(null);
   hideSheetOf(null);
 }
 
-/** The report covers the screen. */
+/** Called when the report covers the screen. */
 export function reportShown(): void {
   const { report } = scanRun();
   if (!report) return;
   changeScanRun({ scene: null });
-  // From then on the player may leave it, and has seen it also when the app is closed instead.
+  // From this time on the player can close the report. Mark it as seen, in case the app is closed
+  // instead.
   setTimeout(() => {
     if (scanRun().report === report) scanAction.reportSeen(report.result);
   }, reveal.findKeysFromMs.first);
 }
 
-// A scan under way ends with its player, without an answer and without a failure.
+// A change of player ends a pending scan without a result or an error.
 onPlayerChange(stopLatch);

@@ -45,7 +45,7 @@ beforeEach(() => {
   jest.mocked(scanOpensScene).mockReturnValue(false);
   jest.mocked(sendScan).mockReturnValue(scanKey);
   useScanRun.setState(scanRunAtRest);
-  // The player stands on the point, and has chosen it.
+  // The player is at the point and has selected it.
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   const coords = { lat: point.lat, lng: point.lng };
   notePosition({ coords, fixMeta, permission: 'granted', current: true });
@@ -55,10 +55,10 @@ beforeEach(() => {
 });
 
 test.each([
-  // The sweep of the map is always seen whole.
+  // The map's sweep always runs to the end of its period.
   { answeredAfterMs: 300, reportAfterMs: duration.scanSweep - 300 + duration.base },
   { answeredAfterMs: 1500, reportAfterMs: duration.base },
-])('a quick scan answered after $answeredAfterMs ms latches on the map', (times) => {
+])('latches a quick scan on the map if the response arrives after $answeredAfterMs ms', (times) => {
   startScan();
   expect(sendScan).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(times.answeredAfterMs);
@@ -71,7 +71,7 @@ test.each([
   expect(run().report?.result).toBe(result);
 });
 
-test('reduced motion opens the report without the latch', () => {
+test('opens the report without the latch if motion is reduced', () => {
   jest.mocked(isMotionReduced).mockReturnValue(true);
   startScan();
   jest.advanceTimersByTime(1000);
@@ -80,7 +80,7 @@ test('reduced motion opens the report without the latch', () => {
   expect(run().report).not.toBeNull();
 });
 
-test('an answer makes one report, and a replayed one makes it at once and silently', () => {
+test('opens one report per response, and a replayed one at once without effects', () => {
   const result = answer({ replayed: true, badgeUp: [{ key: 'firstCard', grade: 1 }] });
   startScan();
   jest.clearAllMocks();
@@ -93,7 +93,7 @@ test('an answer makes one report, and a replayed one makes it at once and silent
   expect(enqueueBadgeUps).not.toHaveBeenCalled();
 });
 
-test('a refused scan leaves the map as it was', () => {
+test('restores the map after a scan that the server rejected', () => {
   startScan(markerPoint(point.id) ?? undefined);
   expect(run()).toMatchObject({ phase: 'sweep', sweep: { point: { id: point.id } } });
   expect(hiddenSheet()).toBe(point.id);
@@ -103,7 +103,7 @@ test('a refused scan leaves the map as it was', () => {
   expect(haptics.hapticScanMiss).toHaveBeenCalledTimes(1);
 });
 
-test('a scan that could not be sent starts no sweep', () => {
+test('starts no sweep if the scan could not be sent', () => {
   jest.mocked(sendScan).mockReturnValue(null);
   startScan();
   expect(run()).toEqual(scanRunAtRest);
@@ -112,7 +112,7 @@ test('a scan that could not be sent starts no sweep', () => {
 describe('with the sweep scene', () => {
   beforeEach(() => jest.mocked(scanOpensScene).mockReturnValue(true));
 
-  test('the first pass sends the scan, and only that', () => {
+  test('sends the scan on the first pass, and only once', () => {
     startScan();
     expect(sendScan).not.toHaveBeenCalled();
     expect(run().scene?.point.id).toBe(point.id);
@@ -122,14 +122,14 @@ describe('with the sweep scene', () => {
     expect(sendScan).toHaveBeenCalledTimes(1);
   });
 
-  test('one that closes before the answer leaves a sweep on the map to wait for it', () => {
+  test('continues with a sweep on the map if the scene closes before the response', () => {
     startScan();
     scanScene.onFirstPass();
     scanScene.onClose();
     expect(run()).toMatchObject({ scene: null, phase: 'sweep' });
   });
 
-  test('takes the answer to its own scan that was given up for lost, and no other', () => {
+  test('takes the late response to its own scan, and no other', () => {
     startScan();
     scanScene.onFirstPass();
     const lastFailure = classifyScanError(new NetworkError('lost', '/v1/scan'));
@@ -145,7 +145,7 @@ describe('with the sweep scene', () => {
     expect(run().report?.result).toBe(own);
   });
 
-  test('stays beneath its report until that is drawn', () => {
+  test('keeps the scene mounted until the report covers it', () => {
     startScan();
     scanScene.onFirstPass();
     scanOutcome.onResult(answer(), scanKey);
@@ -157,7 +157,7 @@ describe('with the sweep scene', () => {
     expect(run().scene).toBeNull();
   });
 
-  test('gives way at once to the message of a scan that cannot be sent', () => {
+  test('closes at once if the scan cannot be sent, and shows the reason', () => {
     startScan();
     usePlayerPlace.setState({ trusted: false });
     scanScene.onFirstPass();

@@ -28,13 +28,13 @@ import { changeScanRun, endScanRun, noteScene, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useSelectedPoint } from './selectionStore';
 
 /**
- * A scan's way from the player's touch to the report of its answer. Either the sweep scene plays while
- * the request runs, or, with fast scanning, a short sweep on the map itself.
+ * A scan from the player's touch to its report. While the request is pending, the sweep scene
+ * plays, or with fast scanning a short sweep on the map.
  */
 
 let sceneDrawers = 0;
 
-/** Whoever draws scenes says so for as long as it is there. */
+/** Registers a component that renders scenes. Returns a function that unregisters it. */
 export function offerScenes(): () => void {
   sceneDrawers += 1;
   return () => {
@@ -54,7 +54,7 @@ function startSweep(point: MarkerPoint): void {
 function readiness(point: MarkerPoint) {
   const { coords, trusted } = usePlayerPlace.getState();
   const rangeM = relaxedRangeM(useRelaxedRangeStore.getState());
-  // The pseudo point under the player's feet is always in reach.
+  // The pseudo point underfoot is always in range.
   const here = point.id === HERE_POINT_ID;
   return {
     fixKnown: trusted && coords !== null,
@@ -81,7 +81,6 @@ function openScene(point: MarkerPoint): void {
   changeScanRun({ lastScanResult: null, scene });
 }
 
-/** Scans the given point, or the selected one. */
 export function startScan(given?: MarkerPoint) {
   const point = given ?? useSelectedPoint.getState();
   if (!point) return;
@@ -90,20 +89,21 @@ export function startScan(given?: MarkerPoint) {
     toastReply(reasonKey);
     return hideSheetOf(null);
   }
-  // Whoever scans a point has walked to it.
+  // The player has reached a point, so the coach mark about walking is no longer needed.
   if (point.id !== HERE_POINT_ID) endShownCoach('walk');
   const isBrought = given !== undefined;
   if (scanOpensScene(fastScan())) {
     openScene(point);
   } else if (send(point)) {
-    // A scan from the main button opens no sheet; one from a sheet keeps it, with its readout.
+    // A scan from the main button opens no sheet. A scan from the sheet keeps it open for its
+    // readout.
     if (isBrought) hideSheetOf(point.id);
     startSweep(point);
   } else return;
   changeScanRun({ scanned: { pointId: point.id, isBrought } });
 }
 
-/** After a scan that came to nothing the map is as it was before. */
+/** Restores the map after a scan without a result. */
 function putBack(): void {
   const { scanned, refusal } = scanRun();
   stopLatch();
@@ -112,7 +112,7 @@ function putBack(): void {
   if (scanned?.isBrought) setSelectedId(null);
 }
 
-/** What comes of each scan that was sent, told by the key of its request. */
+/** Handles the outcome of each request. `key` is its idempotency key. */
 export const scanOutcome = {
   onResult: (answer: ScanAnswer, key: string): void => {
     const { awaited, late, scene } = scanRun();
@@ -122,12 +122,12 @@ export const scanOutcome = {
       takeScanAnswer(answer);
       return;
     }
-    // It may have been given up for lost while its scene is still playing.
+    // The request may have been reported as failed while its scene was still playing.
     withdrawFailure();
     scanAction.clearFailure();
     changeScanRun({ lastScanResult: answer, late: others });
     takeScanAnswer(answer);
-    // A scene hands its answer over when it closes.
+    // An open scene shows the report when it closes.
     if (!scene) reportScan(answer);
   },
   onFailure: (failure: ScanFailure): void => {
@@ -136,12 +136,12 @@ export const scanOutcome = {
       putBack();
       hapticScanMiss();
     }
-    // The main button explains a distance by itself; a scan from the sheet has no button in view.
+    // The main button shows the distance error itself, but it is hidden while a sheet is open.
     takeScanFailure(failure, { buttonExplains: scanned?.isBrought });
   },
 };
 
-/** The scene's first pass, or its end, sends the scan: once. */
+/** Sends the scan once: on the scene's first pass, or when the scene ends. */
 function takeScan(): void {
   const { scene } = scanRun();
   if (!scene) return;
@@ -149,7 +149,7 @@ function takeScan(): void {
   const { inRange, ...context } = readiness(markerPoint(point.id) ?? point);
   const decision = dispatchScanTake({ id: point.id, inRange }, { ...context, decided: isTaken });
   if (decision.kind === 'blocked') {
-    // Nothing will answer this scene, and the message would lie beneath it.
+    // Close the scene: it would wait forever, and would cover the toast.
     putBack();
     toastReply(decision.reasonKey);
   } else if (decision.kind === 'scan' && send(point)) {
@@ -157,7 +157,7 @@ function takeScan(): void {
   }
 }
 
-/** What the sweep scene reports. The map tab draws one while `useScanRun` holds a `scene`. */
+/** Callbacks of the sweep scene. The map tab renders a scene while `useScanRun` holds one. */
 export const scanScene = {
   onFirstPass: takeScan,
   onDone: (end: TakeEnd): void => {
@@ -177,7 +177,7 @@ export const scanScene = {
 
 let refusalTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** The main button explains a refusal until its time is over or another scan begins. */
+/** The main button explains a failed scan until the wait is over or another scan begins. */
 useScanRequest.subscribe(({ lastFailure }, before) => {
   if (lastFailure === before.lastFailure) return;
   clearTimeout(refusalTimer);

@@ -4,39 +4,50 @@ import type { MarkerPoint } from '@/points/reach';
 import type { CtaRefusal } from './ctaRefusal';
 
 export type ScanPhase = 'idle' | 'sweep' | 'latch';
-/** The map's own sweep over the point that is scanned. */
+/** The sweep that the map itself shows over the scanned point. */
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 
-/** The scene in which a scan is played. */
+/** The open sweep scene. */
 type OpenScene = {
   point: MarkerPoint;
-  /** Tells one scan of a point from the next. */
+  /** Distinguishes two scans of the same point. */
   openedAt: number;
-  /** It has sent its scan. */
+  /** The scan was sent. */
   isTaken: boolean;
-  /** What it has shown by itself, so that the report need not. Answers are told apart by identity. */
+  /**
+   * The response whose find the scene has already shown, so that the report can skip it. Compared
+   * by identity.
+   */
   revealed: ScanAnswer | null;
   charged: ScanAnswer | null;
 };
 
-/** A scan on its way from the player's touch to its report. */
+/** The state of a scan, from the player's touch to the report. */
 export type ScanRun = {
-  /** What was scanned last, and whether its sheet was left for it or the main button brought the point. */
+  /**
+   * The point scanned last. `isBrought`: the main button selected it, and its sheet was not open.
+   */
   scanned: { pointId: string; isBrought: boolean } | null;
-  /** The key of the scan whose answer the player waits for. Other answers were lost on their way at first. */
+  /**
+   * Idempotency key of the scan that the player is waiting for. Responses with another key are late
+   * ones.
+   */
   awaited: string | null;
   phase: ScanPhase;
   sweep: SweepRecord | null;
   scene: OpenScene | null;
-  /** The last answer, until its report is closed. */
+  /** The last response, until its report is closed. */
   lastScanResult: ScanAnswer | null;
   report: ScanReport | null;
-  /** The last answer that became a report. */
+  /** The last response that was shown as a report. */
   handled: ScanAnswer | null;
-  /** Answers that came too late for their scans. Their reports wait until the map is free. */
+  /**
+   * Responses that arrived after their scan was reported as failed. Their reports open when the map
+   * is free.
+   */
   late: readonly ScanAnswer[];
-  /** What the main button says of the last scan that was refused. */
+  /** The failed scan that the main button explains. */
   refusal: CtaRefusal | null;
 };
 
@@ -58,23 +69,23 @@ export const useScanRun = createPlayerStore(scanRunAtRest);
 export const scanRun = (): ScanRun => useScanRun.getState();
 export const changeScanRun = (part: Partial<ScanRun>): void => useScanRun.setState(part);
 
-/** What the open scene has done. */
+/** Updates the open scene. */
 export function noteScene(part: Partial<OpenScene>): void {
   const { scene } = scanRun();
   if (scene) changeScanRun({ scene: { ...scene, ...part } });
 }
 
-/** The scan is over, one way or the other. */
+/** Resets the scan state, whether the scan succeeded or not. */
 export function endScanRun(part: Partial<ScanRun> = {}): void {
   const { late, handled } = scanRun();
   changeScanRun({ ...scanRunAtRest, late, handled, ...part });
 }
 
-/** A scene or a report covers the map. */
+/** True while a scene or a report covers the map. */
 export const coversMap = ({ scene, report }: ScanRun): boolean => scene !== null || report !== null;
 
-/** The map belongs to a scan: nothing else is offered on it. */
+/** True while a scan is running or shown. The map offers nothing else meanwhile. */
 export const isScanning = (run: ScanRun): boolean => coversMap(run) || run.phase !== 'idle';
 
-/** The player has not yet seen all that scans have brought. */
+/** True until the player has seen the results of all scans. */
 export const hasScanToShow = (run: ScanRun): boolean => isScanning(run) || run.late.length > 0;

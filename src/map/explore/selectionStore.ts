@@ -6,11 +6,11 @@ import { useMarkerPoints } from './markerPointsStore';
 type MapSelection = {
   selectedId: string | null;
   routeLineOn: boolean;
-  /** The point whose sheet has made room for its way. */
+  /** The point whose sheet is closed to show the route to it. */
   routePointId: string | null;
-  /** The point whose sheet is away while it is scanned. */
+  /** The point whose sheet is hidden during a scan. */
   hiddenSheetId: string | null;
-  /** How much of the screen the sheet of which point covers. */
+  /** The point whose sheet is open, and the height that the sheet covers. */
   sheet: { id: string; height: number } | null;
 };
 
@@ -22,7 +22,7 @@ const nothing: MapSelection = {
   sheet: null,
 };
 
-/** The selected point with its sheet, or in the sheet's place the way to it. */
+/** The selected point, shown with its sheet or with the route to it. */
 export const useMapSelection = createPlayerStore(nothing);
 
 export function setSelectedId(selectedId: string | null): void {
@@ -40,14 +40,13 @@ export function toggleRouteLine(): void {
   }));
 }
 
-/** The selected point, while it is among the points. */
+/** The selected point, or null if it is no longer among the loaded points. */
 export const useSelectedPoint = createDerivedStore(
   [useMapSelection, useMarkerPoints],
   () => ({ id: useMapSelection.getState().selectedId, points: useMarkerPoints.getState() }),
   ({ id, points }): MarkerPoint | null => points.find((point) => point.id === id) ?? null,
 );
 
-/** The point whose sheet is open. */
 export const useSheetPoint = createDerivedStore(
   [useMapSelection, useSelectedPoint],
   () => ({ selected: useSelectedPoint.getState(), ...useMapSelection.getState() }),

@@ -10,7 +10,7 @@ const remembered = () => Object.fromEntries(useSiteReadings.getState().byPointId
 
 beforeEach(reset);
 
-it('remembers what a scan said of its point', () => {
+it('stores the reading that a scan returned', () => {
   const before = useSiteReadings.getState().byPointId;
   rememberScan(scan({ reading: open }));
   expect(useSiteReadings.getState().byPointId).not.toBe(before);
@@ -18,7 +18,7 @@ it('remembers what a scan said of its point', () => {
   expect(remembered()).toEqual({ p1: done });
 });
 
-it('learns nothing from a scan that found nothing, or of no point', () => {
+it('stores nothing from a scan without a find or without a point', () => {
   rememberScan(scan({ reading: open }));
   rememberScan(scan({ status: 'no_content', reading: done }));
   rememberScan(scan({ site: { ...scan().site, mapPointId: null }, reading: done }));
@@ -26,7 +26,7 @@ it('learns nothing from a scan that found nothing, or of no point', () => {
   expect(remembered()).toEqual({ p1: open });
 });
 
-it('forgets everything for the next player', () => {
+it('is reset for the next player', () => {
   const { setSession } = useSession.getState();
   setSession('first', 'guest');
   rememberScan(scan({ reading: done }));
@@ -42,7 +42,7 @@ it.each([
   ['site_read', false, false],
   ['site_read', true, true],
   ['no_content', true, true],
-] as const)('a scan that brought %s (woken point: %s) asks for points anew: %s', (...args) => {
+] as const)('a scan with result %s (revived point: %s) refetches the points: %s', (...args) => {
   const [status, revived, expected] = args;
   expect(scanNeedsMapRefetch(status, revived)).toBe(expected);
 });
@@ -50,9 +50,9 @@ it.each([
 it.each([
   ['never read', null, null, false],
   ['open', open, null, false],
-  ['read', done, null, true],
-  ['read and not woken', done, testRefresh(), true],
-  ['read and woken', done, testRefresh({ available: true }), false],
-])('fully read or not: %s', (_name, reading, refresh, expected) => {
+  ['completed', done, null, true],
+  ['completed and not revived', done, testRefresh(), true],
+  ['completed and revived', done, testRefresh({ available: true }), false],
+])('completely read: %s', (_name, reading, refresh, expected) => {
   expect(siteFullyRead(reading, refresh)).toBe(expected);
 });

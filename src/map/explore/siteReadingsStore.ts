@@ -4,8 +4,8 @@ import type { ScanAnswer } from '@/contract/scan';
 import { onPlayerChange } from '@/session/sessionStore';
 
 /**
- * How far each scanned site was read, by what the scan itself answered. It bridges the time until the
- * server's points say the same.
+ * How far each scanned site was read, according to the scan's response. Used until the server's
+ * points contain the same.
  */
 export type SiteReadingsState = {
   byPointId: ReadonlyMap<string, SiteReading>;
@@ -23,7 +23,7 @@ export const useSiteReadings = create<SiteReadingsState>((set) => ({
   reset: () => set({ byPointId: new Map() }),
 }));
 
-// Another player on this phone has read none of these sites.
+// The next player on this phone has not read these sites.
 onPlayerChange(() => useSiteReadings.getState().reset());
 
 export function scanNeedsMapRefetch(status: ScanAnswer['status'], wasRevived: boolean): boolean {

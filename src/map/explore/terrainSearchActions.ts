@@ -12,7 +12,7 @@ import { logPointsAnswer, mapPointsLoader } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { sendTerrainWave } from './mapRequestsStore';
 
-/** One line for the player: what the search brought, or why it brought nothing. */
+/** Shows a toast with the result of the search, or with the reason why it found nothing. */
 function tell(answer: TerrainScanAnswer): void {
   if (answer.osmSuggestError)
     toastActivity('activityLog.terrainOsmUnavailable', undefined, 'fault');
@@ -21,7 +21,7 @@ function tell(answer: TerrainScanAnswer): void {
   else toastActivity('activityLog.terrainDone', { count: answer.items.length });
 }
 
-/** Asks the server to mark places around the player, and takes the points that it found. */
+/** Requests new points around the player, and loads those that the server found. */
 export async function searchTerrain(): Promise<void> {
   const { coords, fixMeta, trusted } = usePlayerPlace.getState();
   if (useMapPoints.getState().terrainSearch || !coords || !trusted) return;
@@ -44,7 +44,7 @@ export async function searchTerrain(): Promise<void> {
   } catch (error) {
     if (!(error instanceof PlayerChangedError)) tellFailure('terrain', classifyScanError(error));
   } finally {
-    // The next player may have begun a search of their own.
+    // The next player may already have started a search of their own.
     if (useMapPoints.getState().terrainSearch === mine) {
       useMapPoints.setState({ terrainSearch: null });
     }

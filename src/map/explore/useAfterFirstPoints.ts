@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useMapPoints } from './mapPointsStore';
 
-/** Lets the answer to a first press come before what waits. */
+/** Handles a tap on the main button before the delayed parts mount. */
 const pauseMs = 50;
 
 /**
- * True soon after the frame that shows what the server said of the points around, and so lets the main
- * key be pressed; at the latest after so long. What is not needed before can wait for it.
+ * True shortly after the first points response is rendered, or after `patienceMs` at the latest.
+ * Delays parts that would otherwise keep the main button from reacting.
  */
 export function useAfterFirstPoints(patienceMs: number): boolean {
   const answered = useMapPoints(({ mapLoaded, networkDown }) => mapLoaded || networkDown);

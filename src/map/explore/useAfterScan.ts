@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { hasScanToShow, useScanRun } from './scanRunStore';
 
-/** On hold, what was there before it. */
+/** Returns the last value from before `hold` became true. */
 export function useHeld<Value>(value: Value, hold: boolean): Value {
   const shown = useRef(value);
   if (!hold) shown.current = value;
   return shown.current;
 }
 
-/** What a scan changes is shown once its report has closed; until then, what was there before it. */
+/** Returns the old value until the report of the current scan has closed. */
 export const useAfterScan = <Value>(value: Value): Value =>
   useHeld(value, useScanRun(hasScanToShow));

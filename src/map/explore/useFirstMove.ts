@@ -9,7 +9,9 @@ import { steadyNow } from '@/platform/clock/clock';
 import { useMainStep } from './mainStepStore';
 import { followButton } from './mapKeyActions';
 
-/** Makes the move that the player chose in the introduction, once the main button offers it. */
+/**
+ * Carries out the step that the player chose in the introduction, once the main button offers it.
+ */
 function makeFirstMove(): void {
   const { request, clear } = useOnboardingHandoff.getState();
   if (!request) return;
@@ -23,7 +25,10 @@ function makeFirstMove(): void {
   else clear();
 }
 
-/** Only for a player who sees the map: whoever has gone to another tab has chosen that. */
+/**
+ * Runs only while the map is focused. A player who has switched to another tab wants something
+ * else.
+ */
 export function useFirstMove(): void {
   const focused = useIsFocused();
   useEffect(() => {
@@ -38,7 +43,8 @@ export function useFirstMove(): void {
   const isWaiting = useOnboardingHandoff(({ request }) => request !== null);
   useEffect(() => {
     if (!focused || !isWaiting) return;
-    // What else the map has to say waits for this move, and not for good.
+    // Other map prompts wait for this step. The timer gives it up after a while, even if no store
+    // changes.
     const timer = setInterval(makeFirstMove, ONBOARDING_HANDOFF_SETTLE_MS);
     return () => clearInterval(timer);
   }, [focused, isWaiting]);

@@ -10,7 +10,10 @@ import { useMainStep } from './mainStepStore';
 import { useMapPoints } from './mapPointsStore';
 import { useScanRun } from './scanRunStore';
 
-/** What the map's main button says now. `secondsLeft`: until a refused scan may be tried again. */
+/**
+ * The label, hint and state of the map's main button. `secondsLeft`: seconds until a failed scan
+ * can be repeated.
+ */
 export function useMainButton(secondsLeft: number | null = null) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -46,7 +49,7 @@ export function useMainButton(secondsLeft: number | null = null) {
   return {
     refused: refusalHint !== null,
     label: t(copy.labelKey),
-    /** The hint counts a wait down. */
+    /** The hint is a countdown. */
     counting: refusalHint !== null && refused?.blocked === true,
     hint: refusalHint ?? (copy.hintKey && t(copy.hintKey)),
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),

@@ -25,7 +25,7 @@ jest.mock('@/platform/network/network', () => ({
 jest.mock('@/platform/sound/sound', () => ({ sound: {} }));
 jest.mock('@/platform/notifications/notifications', () => ({}));
 
-/** Calls to the server wait until the test answers them. */
+/** API calls stay pending until the test resolves them. */
 type Call<Answer> = {
   give: (answer: Answer) => Promise<void>;
   refuse: (error: Error) => Promise<void>;
@@ -110,7 +110,7 @@ const OnTheMap = ({ children }: { children: ReactNode }) => (
   </QueryProvider>
 );
 
-/** A player who stands on point "a"; "b" is 100 m away. */
+/** The player is at point "a"; "b" is 100 m away. */
 async function explore() {
   const { result } = await renderHook(useMapExploration, { wrapper: OnTheMap });
   await act(() => jest.advanceTimersByTimeAsync(0));
@@ -122,7 +122,7 @@ async function explore() {
   return { now, states, scanSelected: () => act(async () => void now().runScan()) };
 }
 
-it('follows every step: distance, reach, and what may be scanned', async () => {
+it('updates distance, range and possible scans with every step', async () => {
   const { now } = await explore();
   expect(now()).toMatchObject({ selectedPlace: { inRange: true, distanceM: 0 }, canScan: true });
   await act(async () => walk(north(45)));
@@ -131,7 +131,7 @@ it('follows every step: distance, reach, and what may be scanned', async () => {
   expect(pointCalls).toHaveLength(1);
 });
 
-it('keeps what a scan has told, also over older points that come later', async () => {
+it('keeps the result of a scan when older points arrive later', async () => {
   const { now, states, scanSelected } = await explore();
   await scanSelected();
   expect(now()).toMatchObject({ canScan: false, scan: { isPending: true } });
@@ -146,14 +146,14 @@ it('keeps what a scan has told, also over older points that come later', async (
   expect(now().mapItems.map((point) => point.preview)).toEqual([preview, null]);
   expect(scanCalls).toHaveLength(1);
 
-  // The scan has asked for new points itself; the request before it is out of date.
+  // The scan has requested new points. The response to the earlier request is outdated.
   expect(pointCalls).toHaveLength(3);
   await pointCalls[2]?.give(points(unread('a'), unread('c')));
   await pointCalls[1]?.give(points(unread('b')));
   expect(states()).toEqual({ a: 'COMPLETED', c: 'NOT_STARTED' });
 });
 
-it('catches up after a scan whose first answer was lost', async () => {
+it('catches up after a scan whose first response was lost', async () => {
   const { now, scanSelected } = await explore();
   const readAgain = jest.spyOn(queryClient, 'invalidateQueries');
   await scanSelected();
@@ -178,7 +178,7 @@ it.each([
   ['BAD_BODY', 'The instrument rejected the request.', 'a', 1],
   ['MAP_POINT_REQUIRED', 'Only a marked point can be scanned.', 'a', 2],
   ['MAP_POINT_NOT_FOUND', 'This point is gone — the map has been refreshed.', null, 2],
-])('a scan refused with %s', async (code, text, selected, requests) => {
+])('a scan that failed with %s', async (code, text, selected, requests) => {
   const { now, scanSelected } = await explore();
   await scanSelected();
   await scanCalls[0]?.refuse(refusal(code));
@@ -187,7 +187,7 @@ it.each([
   expect(pointCalls).toHaveLength(requests);
 });
 
-it('searches the ground once at a time, and tells of a failure once', async () => {
+it('runs one terrain search at a time, and reports a failure once', async () => {
   const { now } = await explore();
   await act(async () => {
     now().terrainScan.mutate();
@@ -200,7 +200,7 @@ it('searches the ground once at a time, and tells of a failure once', async () =
   expect(now()).toMatchObject({ mapNetworkDown: true, terrainScanBlockedReason: null });
 });
 
-it('asks again by itself once the network is back', async () => {
+it('retries automatically once the network is back', async () => {
   const { now } = await explore();
   await act(async () => comeOnline());
   expect(pointCalls).toHaveLength(1);
@@ -212,7 +212,7 @@ it('asks again by itself once the network is back', async () => {
   expect(now().mapNetworkDown).toBe(false);
 });
 
-it('scans nothing from a place that the player may have left', async () => {
+it('does not scan from an outdated position', async () => {
   const { now } = await explore();
   services = false;
   await act(async () => switchLocation());
@@ -223,7 +223,7 @@ it('scans nothing from a place that the player may have left', async () => {
   expect(now().canScan).toBe(true);
 });
 
-it('starts anew for the next player', async () => {
+it('resets for the next player', async () => {
   const { now, states, scanSelected } = await explore();
   await scanSelected();
   const site = { ...scan().site, mapPointId: 'a' };

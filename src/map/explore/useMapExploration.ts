@@ -16,8 +16,8 @@ import { searchTerrain } from './terrainSearchActions';
 import { useCanScan, useSelectedPlace, useSelectedReading } from './useSelectedSite';
 
 /**
- * The whole state of the map tab. Whoever reads it is drawn again at every step of the player: a piece
- * of the map reads the stores that it needs instead.
+ * The whole state of the map tab. Re-renders its caller at every step of the player, so parts of
+ * the map read the stores instead.
  */
 export function useMapExploration() {
   const geo = useGeolocation();
@@ -58,7 +58,6 @@ export function useMapExploration() {
     selectedPlace,
     activeRelaxedRangeM: useRelaxedRangeStore(relaxedRangeM),
     scan: { ...request, ...scanAction },
-    /** Scans the given point, or the selected one. */
     runScan: (point = useSelectedPoint.getState()) => point !== null && sendScan(point) !== null,
     runScanHere: () => sendScan(null) !== null,
     canScan: useCanScan(),

@@ -18,7 +18,7 @@ import { useMarkerPoints } from './markerPointsStore';
 import { openLateReport } from './scanReportActions';
 import { isScanning, useScanRun } from './scanRunStore';
 
-/** A point that comes within reach is felt, once. */
+/** Vibrates once when a point comes into range. */
 export function usePointReadyHaptic(): void {
   const { coords, trusted } = usePlayerPlace();
   const points = useMarkerPoints();
@@ -33,7 +33,7 @@ export function usePointReadyHaptic(): void {
   }, [coords, trusted, points, rangeM, sceneOpen]);
 }
 
-/** The map shows which point near the player has just woken up. */
+/** Marks a point near the player that has just revived. */
 export function useRevivalFlash(): void {
   const points = useMapPoints((held) => held.points);
   const known = useRef<ReadonlyMap<string, boolean>>(new Map());
@@ -51,12 +51,12 @@ export function useRevivalFlash(): void {
     const last = woken.at(-1);
     if (!last) return;
     flashRevival(last.point);
-    // Within reach the main button's own haptic speaks for the point.
+    // Within range, `usePointReadyHaptic` already vibrates.
     if (woken.some(({ beyondM }) => beyondM > 0)) hapticPointReady();
   }, [points]);
 }
 
-/** The journal's first line, once the map has both a place and a player. */
+/** Writes the first line of the journal once the player and their position are known. */
 export function useWelcomeLine(): void {
   const located = usePlayerPlace(({ coords }) => coords !== null);
   const ready = useMe() !== null && located;
@@ -68,7 +68,7 @@ export function useWelcomeLine(): void {
   }, [ready]);
 }
 
-/** The hum of the map's own sweep. */
+/** Plays the hum of the map's sweep. */
 export function useScanSweepSound(): void {
   const reduceMotion = useReduceMotion();
   const sweeping = useScanRun((run) => run.phase === 'sweep') && !reduceMotion;
@@ -80,7 +80,7 @@ export function useScanSweepSound(): void {
   }, [sweeping]);
 }
 
-/** What was lost on its way at first is shown as soon as the player looks at a map without another scan. */
+/** Opens late reports as soon as the map is focused and no scan is running. */
 export function useLateReports(): void {
   const focused = useIsFocused();
   const isDue = useScanRun((run) => run.late.length > 0 && !isScanning(run));
@@ -90,8 +90,8 @@ export function useLateReports(): void {
 }
 
 /**
- * New badges come when it is their turn on the map, or over a report that leaves the stage to them: a poster,
- * or the first parts of one, has it to itself.
+ * Shows new badges when they are first in the queue of map prompts, or over a report. A report that
+ * reveals a poster or its first parts shows none.
  */
 export function useHeldBadgeUps(): void {
   const hasTurn = useMapTurn(

@@ -8,7 +8,7 @@ import { useMapPoints } from './mapPointsStore';
 
 const tryAgainMs = 10_000;
 
-/** Keeps the points around the player up to date while the calling tab is in front. */
+/** Keeps the points around the player up to date while the calling tab is focused. */
 export function useMapPointsLoader(): void {
   useEffect(() => mapPointsLoader.stop, []);
 
@@ -31,7 +31,7 @@ export function useMapPointsLoader(): void {
   const isDown = useMapPoints(({ networkDown }) => networkDown);
   useEffect(() => {
     if (!focused || !isDown) return;
-    // The phone tells when its network is back, but not when the server is.
+    // The phone reports when its network is back, but not when the server is. So poll.
     const timer = setInterval(() => {
       if (!useMapPoints.getState().loading) mapPointsLoader.load();
     }, tryAgainMs);
@@ -44,7 +44,7 @@ export function useMapPointsLoader(): void {
     };
     const subscriptions = [
       network.subscribe((online) => online && tryAgain()),
-      // The server no longer took the old token, and so refused the points.
+      // The points request may have failed because the old access token had expired.
       useSession.subscribe((now, before) => {
         if (now.accessToken && now.accessToken !== before.accessToken) tryAgain();
       }),

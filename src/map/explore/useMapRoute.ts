@@ -16,7 +16,10 @@ type Params = {
   terrainScanToken?: string;
 };
 
-/** What a link or another screen asks of the map: a place to show, a point to open, a search. */
+/**
+ * Handles the parameters of a link or another screen: a position to show, a point to open, a
+ * search.
+ */
 export function useMapRoute(): void {
   const params = useLocalSearchParams<Params>();
   const handledFocus = useRef<string | null>(null);

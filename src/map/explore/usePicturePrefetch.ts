@@ -5,7 +5,7 @@ import { useMapPoints } from './mapPointsStore';
 
 const nearest = 5;
 
-/** The pictures of the nearest places are on the phone before their sheets open. */
+/** Prefetches the images of the nearest points before their sheets open. */
 export function usePicturePrefetch(): void {
   const points = useMapPoints((held) => held.points);
   const asked = useRef(new Set<string>());

@@ -34,7 +34,7 @@ const titles = () => phone.notify.mock.calls.map(([{ title }]) => title);
 
 beforeAll(() => i18n.changeLanguage('en'));
 
-test('a point is told of once near and once in reach; without permission there is silence, and no question', async () => {
+test('notifies once near a point and once in range; without permission it neither notifies nor asks', async () => {
   useMapPoints.setState({ points: [testPoint('a', { lat: 0, lng: 0, radiusMeters: 40 })] });
   await renderHook(useProximityAlerts);
   phone.getPermission.mockResolvedValue({ granted: false, canAskAgain: true });

@@ -14,7 +14,7 @@ import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { useMarkerPoints } from './markerPointsStore';
 import { createProximityNotifiedStorage } from './proximityNotifiedStore';
 
-/** While the game is open, the phone tells of points that come near. */
+/** Notifies the player of nearby points while the app is open. */
 export function useProximityAlerts(): void {
   useEffect(() => {
     const tracker = createProximityTracker(createProximityNotifiedStorage());

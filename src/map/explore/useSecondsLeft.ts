@@ -2,13 +2,10 @@ import { useEffect, useReducer } from 'react';
 import { steadyNow } from '@/platform/clock/clock';
 
 const minute = 60;
-/** A timer may come a moment early, and would then change nothing. */
+/** A timer may fire slightly early. The displayed number would then not change. */
 const lateMs = 20;
 
-/**
- * How long it is until a moment. The caller is drawn again whenever that reads otherwise: with every second
- * of the last minute, and before that with every minute.
- */
+/** Seconds until `until`. Re-renders once a minute, and every second in the last minute. */
 export function useSecondsLeft(until: number | null): number | null {
   const [, redraw] = useReducer((times: number) => times + 1, 0);
   const left = until === null ? null : Math.max(0, Math.ceil((until - steadyNow()) / 1000));

@@ -7,14 +7,14 @@ import { mergeReading } from './pointSign';
 import { useSelectedPoint } from './selectionStore';
 import { siteFullyRead, useSiteReadings } from './siteReadingsStore';
 
-/** How far the selected site is read, the last scan included. */
+/** The reading of the selected site, including the last scan. */
 export function useSelectedReading(): SiteReading | null {
   const selected = useSelectedPoint();
   const remembered = useSiteReadings(({ byPointId }) => byPointId.get(selected?.id ?? ''));
   return selected && mergeReading(selected.reading, remembered);
 }
 
-/** How far the player is from the selected point. */
+/** Distance and range of the selected point. */
 export function useSelectedPlace(): LivePlace | null {
   const selected = useSelectedPoint();
   const coords = usePlayerPlace((place) => place.coords);
@@ -22,7 +22,6 @@ export function useSelectedPlace(): LivePlace | null {
   return selected && coords ? livePlaceOf(coords, selected, rangeM) : null;
 }
 
-/** Whether the selected point can be scanned now. */
 export function useCanScan(): boolean {
   const selected = useSelectedPoint();
   const reading = useSelectedReading();

@@ -1,6 +1,6 @@
 import { useWeatherNowStore } from './weatherNowStore';
 
-test('the weather bridges half an hour of answers without one', () => {
+test('keeps the last weather for half an hour if responses contain none', () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T10:00:00Z') });
   const { noteMapResponse } = useWeatherNowStore.getState();
   const redrawn = jest.fn();

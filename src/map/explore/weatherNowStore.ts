@@ -2,13 +2,13 @@ import type { WeatherNow } from '@/contract/weather';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { steadyNow } from '@/platform/clock/clock';
 
-/** How long a weather stands in for answers that come without one. */
+/** How long the last weather is used when responses contain none. */
 const WEATHER_KEEP_MS = 30 * 60_000;
 
 type Held = { weather: WeatherNow | null; receivedAt: number };
 
 type WeatherNowState = Held & {
-  /** The weather of a map answer, or none. */
+  /** Call this with the weather of each map response, or null. */
   noteMapResponse: (weather: WeatherNow | null | undefined) => void;
 };
 

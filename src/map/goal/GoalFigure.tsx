@@ -10,11 +10,11 @@ import { colors } from '@/tokens/palette';
 
 type Size = {
   side: number;
-  /** Size of the sign in place of a figure that nobody has. */
+  /** Size of the icon that replaces a missing silhouette. */
   icon: number;
 };
 
-/** The creature that the player is after. Another one takes its place softly. */
+/** The silhouette of the player's goal. Cross-fades when the goal changes. */
 export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhouette | null }) {
   const url = resolveAssetUrl(silhouetteImageUrl(silhouette, size.side));
   return (

@@ -5,7 +5,7 @@ import { useGoalPoints } from './goalPointsStore';
 import { useWhereToLookMap } from './useWhereToLookMap';
 import { WhereToLookPanel } from './WhereToLookPanel';
 
-/** Follows the player's goal on the map, and shows the panel of a creature that is asked for. */
+/** Shows the player's goal on the map, and the panel of a creature that the player asked about. */
 export function WhereToLook() {
   const { goalPointIds, ringPointIds, fit, token, panel } = useWhereToLookMap();
   useEffect(
@@ -16,7 +16,7 @@ export function WhereToLook() {
   return panel && <WhereToLookPanel key={token} {...panel} />;
 }
 
-/** The sheet of a point and the panel take the same place: the one that opens last has it. */
+/** The point sheet and the panel use the same slot, so opening one closes the other. */
 function useSelectionOrPanel(token: number | null): void {
   useEffect(() => {
     if (token !== null) setSelectedId(null);

@@ -20,11 +20,11 @@ import { GoalFigure } from './GoalFigure';
 
 type Props = {
   silhouette: Silhouette | null;
-  /** Null while it is not known, or could not be read. */
+  /** Undefined while loading, null if loading failed. */
   result: WhereToLookPointsResult | null | undefined;
   isGoal: boolean;
   isSuggested: boolean;
-  /** A change of the goal is on its way. */
+  /** A change of the goal is pending. */
   pending: boolean;
   onMakeGoal: () => void;
   onClearGoal: () => void;
@@ -33,7 +33,7 @@ type Props = {
   onHeight: (height: number) => void;
 };
 
-/** Where a creature may turn up, and the key that makes it the player's goal. */
+/** Shows where a creature may be found, with a button that makes it the player's goal. */
 export function WhereToLookPanel(props: Props) {
   const { silhouette, result, onClose, onHeight } = props;
   const { t, i18n } = useTranslation();

@@ -2,11 +2,11 @@ import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { WhereToLookFit } from '../view/useMapCamera';
 
 type GoalPoints = {
-  /** Where the player's goal may turn up: the main button leads there first. */
+  /** Points where the player's goal may be found. The main button leads there first. */
   goalPointIds: ReadonlySet<string> | null;
-  /** What the map rings: the same, or the points of the creature that the player looks at. */
+  /** Points with a ring on the map: those of the open panel's creature, or else of the goal. */
   ringPointIds: ReadonlySet<string> | null;
-  /** The nearest of them, to be brought into view. */
+  /** The nearest of these points, which the camera shows. */
   fit: WhereToLookFit | null;
 };
 

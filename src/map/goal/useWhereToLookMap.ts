@@ -23,7 +23,7 @@ import { space } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
 import { tellFailure } from '../explore/failureActions';
 
-/** What the map shows of the player's goal, and the panel of a creature that is asked for. */
+/** The goal's points on the map, and the props of the open panel. */
 export function useWhereToLookMap() {
   const router = useRouter();
   const { data: cached } = useWhereToLookTarget();
@@ -79,7 +79,10 @@ export function useWhereToLookMap() {
   return { goalPointIds, ringPointIds, fit, token, panel };
 }
 
-/** The panel closes with the change that was pressed, also when only its answer was lost. */
+/**
+ * Closes the panel after a change of the goal. If the response was lost, the refetched goal shows
+ * whether the change was made.
+ */
 const closing = (isMade: () => boolean) => ({
   onSuccess: closeWhereToLook,
   onError: (error: Error) => {
@@ -89,7 +92,10 @@ const closing = (isMade: () => boolean) => ({
   },
 });
 
-/** Where the points are asked around. Draws the caller again only when the player has gone on for a while. */
+/**
+ * The position around which points are requested. Re-renders the caller only after the player has
+ * walked some distance.
+ */
 function useWhereToLookAnchor(): LatLng | null {
   const anchor = useRef<LatLng | null>(null);
   return usePlayerPlace(({ coords, trusted }) => {

@@ -14,7 +14,7 @@ const missingPermissions: Partial<Record<GeoPermission, 'noPermission' | 'approx
   approximate: 'approximate',
 };
 
-/** What stands between the player and the points, and the way out of it. */
+/** Explains why no points can be loaded, with a button that fixes it. */
 export function MapNotice({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
   const missing = missingPermissions[explore.geoPermission];

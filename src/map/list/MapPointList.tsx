@@ -11,7 +11,7 @@ import type { MapExplorationState } from '../explore/useMapExploration';
 import { MapPointRow } from './MapPointRow';
 import { usePullDown } from './usePullDown';
 
-/** The points around the player, once it is known where that is. */
+/** The points around the player, once their position is known. */
 export function MapPointList({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
   const { coords, selectedId, activeRelaxedRangeM, setSelectedId, refreshMapItems } = explore;
@@ -50,7 +50,7 @@ export function MapPointList({ explore }: { explore: MapExplorationState }) {
   );
 }
 
-/** Without a connection the notice above the list speaks. */
+/** Without a connection, the notice above the list explains it. */
 function emptyTextKey({ terrainScan, mapLoaded, mapNetworkDown }: MapExplorationState) {
   if (terrainScan.isPending) return 'mapWeb.loadingPoints';
   if (mapLoaded) return 'mapWeb.noPoints';
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     gap: space.sm,
     paddingHorizontal: screenGutter,
     paddingTop: space.xs,
-    // The last row can be scrolled clear of the round buttons.
+    // Lets the last row scroll clear of the round buttons.
     paddingBottom: mapScreenFabBottom(0) + MAP_FAB_SIZE + space.sm,
   },
   middle: { flex: 1, justifyContent: 'center', gap: space.lg, paddingHorizontal: space.xxl },

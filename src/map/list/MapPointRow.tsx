@@ -21,7 +21,7 @@ type Props = {
 const discSize = 40;
 const readOpacity = 0.55;
 
-/** One point of the list: its era, its name, and how far it is now. */
+/** One row of the list: the era, name and current distance of a point. */
 export const MapPointRow = memo(function MapPointRow(props: Props) {
   const { point, coords, relaxedRangeM, selected, onPress } = props;
   const { t } = useTranslation();

@@ -7,7 +7,7 @@ import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
 
 type Props = {
-  /** Its place in the stack of round buttons, from the bottom. */
+  /** Position in the stack of round buttons, counted from the bottom. */
   verticalSlot?: number;
   disabled: boolean;
   pending: boolean;
@@ -20,7 +20,7 @@ const corner = 14;
 const glyph = 28;
 const opacities = { resting: 1, pressed: 0.88, disabled: 0.45 };
 
-/** Searches the ground around the player for points. */
+/** Starts a terrain search around the player. */
 export function MapTerrainFab(props: Props) {
   const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
   const { t } = useTranslation();

@@ -24,12 +24,15 @@ import { useMarkerPoints } from '../explore/markerPointsStore';
 import { epochText, pointNames } from '../sheet/pointNames';
 
 const shown = 10;
-/** Finer directions are hard to follow by ear. */
+/** More precise directions are hard to follow when read aloud. */
 const eighth = 45;
-/** The order stays while the player walks so far, or the focus would be carried off with its key. */
+/**
+ * Keep the order until the player has walked this far. Otherwise the screen reader's focus would
+ * jump with its row.
+ */
 const reorderAfterM = 30;
 
-/** The map for players who do not see it: its nearest points as keys, each with the way there. */
+/** The map for screen readers: the nearest points as buttons, each with distance and direction. */
 export function NearestPoints() {
   const coords = usePlaceInView((place) => place.coords);
   return useScreenReader() && coords ? <PointKeys coords={coords} /> : null;
@@ -85,7 +88,7 @@ function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
   );
 }
 
-/** Words over the map stand on a ground of their own. */
+/** Text over the map needs a background. */
 const plate = {
   paddingVertical: space.sm,
   paddingHorizontal: space.md,

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, PanResponder } from 'react-native';
 
 const leastPx = 64;
-/** A tap may slip a little. */
+/** Tolerance for a finger that slips during a tap. */
 const slackPx = 8;
 
-/** Browsers know no pull on a list: it is told from a drag downwards that begins at the list's top. */
+/** Pull to refresh for browsers: detects a downward drag that begins at the top of the list. */
 export function usePullDown(onPull: () => void) {
   const top = useRef(true);
   const latest = useRef(onPull);
