@@ -6,7 +6,7 @@ import type { CodeSource } from './capturedCode';
 
 type Props = { capture: (text: unknown, source: CodeSource) => boolean };
 
-/** A link opened on the phone: its code is kept for later, and the game goes on with the map. */
+/** Stores the code of an opened link for later, and returns to the map. */
 export function CodeLink({ capture }: Props) {
   const { code } = useLocalSearchParams<{ code: string | string[] }>();
   const text = [code].flat()[0];

@@ -5,15 +5,15 @@ import { duration } from '@/tokens/layout';
 
 type Props = {
   leaving: boolean;
-  /** With the gap to the next row: once it has faded, the others close up softly. */
+  /** Includes the gap to the next row, so that the rows below close up smoothly. */
   height?: number;
-  /** So long it stays, for its last words to be read. */
+  /** Delay before the row fades out, so that its last text can be read. */
   readMs?: number;
   onGone: () => void;
   children: ReactNode;
 };
 
-/** A row that fades in its place once it has gone from the list. */
+/** Fades out a row that has been removed from its list. */
 export function LeavingRow({ leaving, height, readMs = 0, onGone, children }: Props) {
   const [opacity] = useState(() => new Animated.Value(1));
   const [room] = useState(() => new Animated.Value(1));
@@ -29,7 +29,7 @@ export function LeavingRow({ leaving, height, readMs = 0, onGone, children }: Pr
     run.start(({ finished }) => {
       if (finished) latest.current.onGone();
     });
-    // Should the row be wanted again, it is there.
+    // The row may be shown again: restore its opacity.
     return () => {
       run.stop();
       jumpTo(opacity).start();

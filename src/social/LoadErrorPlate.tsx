@@ -10,7 +10,7 @@ import { gifts, sheets } from '@/tokens/screens';
 
 type Props = { height: number; onRetry: () => void };
 
-/** In the place of what could not be loaded, as high as that would be. */
+/** Error message with the height of the content that failed to load. */
 export function LoadErrorPlate({ height, onRetry }: Props) {
   const { t } = useTranslation();
   const text = t('gifts.sheet.loadError');

@@ -6,7 +6,7 @@ import { sheets } from '@/tokens/screens';
 
 type Props = { gap?: number; children: string };
 
-/** The title of a sheet that names a creature: it shrinks into its line. */
+/** The title of a sheet that contains a creature's name. Shrinks to fit one line. */
 export const SheetTitle = ({ gap = sheets.titleGap, children }: Props) => (
   <Heading
     style={styles.title}

@@ -4,7 +4,7 @@ import { radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 
-/** A word or two that stand out from the line beside them. */
+/** A short label that is highlighted beside a line of text. */
 export const TextPill = ({
   maxFontScale,
   children,
@@ -27,6 +27,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.text,
   },
-  // As high as the words beside it, so that letters which hang below the line are whole.
+  // As high as the text beside it: descenders would be cut off otherwise.
   text: { ...type.tag, lineHeight: lineHeight.caption, color: colors.bg },
 });

@@ -1,15 +1,17 @@
 import { fieldsOf } from '@/contract/fieldsOf';
 
-/** Where a code came from: an opened link, the app's installation, or the player's own typing. */
+/** Source of a code: an opened link, the install referrer, or manual entry. */
 export type CodeSource = 'link' | 'referrer' | 'manual';
 
-/** A code that waits to be used. */
+/** A code that has not been used yet. */
 export type CapturedCode = {
   code: string;
   source: CodeSource;
-  /** When it came, in milliseconds since 1970. */
+  /** When it was captured, in milliseconds since 1970. */
   at: number;
-  /** Sent to the server in a player's name, and not refused: it is theirs, and nobody else's on this phone. */
+  /**
+   * Sent to the server for a player and not rejected: no other player on this device may use it.
+   */
   asked?: boolean;
 };
 
@@ -28,11 +30,11 @@ export function parseCapturedCode(value: unknown): CapturedCode | null {
     : null;
 }
 
-/** The very same code when nothing changes. */
+/** Returns the same object if nothing changes. */
 export const withAsked = <Code extends CapturedCode>(waiting: Code, asked: boolean): Code =>
   Boolean(waiting.asked) === asked ? waiting : { ...waiting, asked };
 
-/** The fields of a stored record; none when the text is missing or broken. */
+/** Parses a stored JSON object. Returns no fields if the text is missing or broken. */
 export function parseFields(text: string | null): Record<string, unknown> {
   try {
     return fieldsOf(JSON.parse(text ?? ''));

@@ -17,7 +17,7 @@ test.each([
   ['https://host/g/ABCD2345', null],
   ['https://host/i/zz/i/ABC123', null],
   [7, null],
-])('the link %j invites with %s', (link, code) => {
+])('finds the invite code of link %j: %s', (link, code) => {
   expect(inviteCodeFromUrl(link)).toBe(code);
 });
 
@@ -33,11 +33,11 @@ test.each([
   ['invite=abc123&invite=xyz789', 'ABC123'],
   ['https://host/i/ABC123', 'ABC123'],
   ['  ', null],
-])('the referrer %j invites with %s', (referrer, code) => {
+])('finds the invite code of referrer %j: %s', (referrer, code) => {
   expect(inviteCodeFromReferrer(referrer)).toBe(code);
 });
 
-test('parameters without a name are none, and broken escapes stay', () => {
+test('skips parameters without a name, and keeps broken escapes', () => {
   expect([...referrerParams('a=1&a=2&=3&b&c=%ZZ')]).toEqual([
     ['a', '1'],
     ['c', '%ZZ'],
@@ -50,10 +50,10 @@ test.each([
   ['abcd-2345', 'gift', 'ABCD2345'],
   ['https://host/g/abcd2345', 'gift', 'ABCD2345'],
   ['host/i/abcdef', 'invite', 'ABCDEF'],
-])('typed %j is a code for a %s', (text, kind, code) => {
+])('classifies typed %j as a %s code', (text, kind, code) => {
   expect(classifyEnteredCode(text)).toEqual({ kind, code });
 });
 
-test('a code is shown in two halves', () => {
+test('formats a code in two halves', () => {
   expect([formatGiftCode('abcd2345'), formatGiftCode('hello')]).toEqual(['ABCD-2345', 'hello']);
 });

@@ -1,15 +1,15 @@
 import { normalizeCode } from './normalizeCode';
 
-/** How codes of one kind travel. */
+/** Format of one kind of code, in links and in the install referrer. */
 type CodeKind = {
   length: number;
-  /** In a link the code follows this part of the path. */
+  /** The path segment that precedes the code in a link. */
   segment: string;
-  /** The parameter of the installation's referrer that holds the code, or a link with it. */
+  /** The install referrer's parameter that contains the code, or a link with it. */
   parameter: string;
 };
 
-/** Text with a broken escape stays as it is. */
+/** Returns text with a broken escape unchanged. */
 export function safeDecode(text: string): string {
   try {
     return decodeURIComponent(text.replaceAll('+', ' '));
@@ -20,12 +20,12 @@ export function safeDecode(text: string): string {
 
 const scheme = /^[a-z][a-z\d+.-]*:\/\//i;
 
-/** The code that a link carries, with or without its scheme and host. */
+/** The code in a link, with or without scheme and host. */
 function codeFromUrl(text: unknown, { length, segment }: CodeKind): string | null {
   if (typeof text !== 'string') return null;
   const address = text.trim();
   const rest = address.replace(scheme, '');
-  // The app's own links have the segment where others have their host.
+  // In links with the app's own scheme, the segment takes the place of the host.
   const hasHost = rest !== address && !rest.toLowerCase().startsWith(`${segment}/`);
   const [path = ''] = (hasHost ? rest.replace(/^[^/?#]*/, '') : rest).split(/[?#]/);
   const parts = path.split('/').filter(Boolean);
@@ -34,7 +34,7 @@ function codeFromUrl(text: unknown, { length, segment }: CodeKind): string | nul
   return code === undefined ? null : normalizeCode(safeDecode(code), length);
 }
 
-/** The first of several equal names wins. */
+/** If a name occurs twice, the first one wins. */
 export function referrerParams(query: string): Map<string, string> {
   const params = new Map<string, string>();
   for (const part of query.split('&')) {
@@ -47,10 +47,10 @@ export function referrerParams(query: string): Map<string, string> {
   return params;
 }
 
-/** An "=" that was encoded, once or twice. */
+/** "=", URL-encoded once or twice. */
 const encodedEquals = /%(25)?3d/i;
 
-/** The code with which the app was installed. */
+/** The code in the install referrer. */
 function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
   if (typeof referrer !== 'string') return null;
   let text = referrer.trim();
@@ -67,7 +67,7 @@ function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
   return null;
 }
 
-/** A code in two halves, as people read it out; anything else stays as it is. */
+/** Splits a code into two halves for reading; returns any other text unchanged. */
 function formatCode(text: string, { length }: CodeKind): string {
   const code = normalizeCode(text, length);
   return code ? `${code.slice(0, length / 2)}-${code.slice(length / 2)}` : text;
@@ -100,7 +100,7 @@ export const {
 
 export type EnteredCode = { kind: 'gift' | 'invite'; code: string };
 
-/** What a player has typed or pasted: a link, or the code alone. */
+/** Recognises typed or pasted text as a link or a code. */
 export function classifyEnteredCode(text: unknown): EnteredCode | null {
   const gift = giftCodeFromUrl(text);
   if (gift) return { kind: 'gift', code: gift };

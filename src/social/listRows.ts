@@ -1,6 +1,6 @@
 type IdOf<Row> = (row: Row) => string;
 
-/** The list read again, with rows that are fading out still at about the places that they had. */
+/** The refetched list, with rows that are still fading out near their old positions. */
 export function withLeavingRows<Row>(
   previous: readonly Row[],
   next: readonly Row[],
@@ -17,7 +17,10 @@ export function withLeavingRows<Row>(
   return rowsNow;
 }
 
-/** The rows in the order in which they were shown, then new ones. Those of `kept` stay, whatever was read. */
+/**
+ * Keeps the displayed order, and appends new rows. Rows in `kept` stay, even if the new list lacks
+ * them.
+ */
 export function mergeRowsById<Row>(
   shown: readonly Row[],
   fresh: readonly Row[],

@@ -13,7 +13,7 @@ import { captureInviteCode } from './invites/inviteStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 
-test('what cannot be read of a stored record is empty, the rest stands', () => {
+test('treats unreadable fields of a stored record as empty, and keeps the others', () => {
   const emptyInvite = {
     pending: null,
     behind: null,
@@ -47,7 +47,7 @@ test('what cannot be read of a stored record is empty, the rest stands', () => {
   });
 });
 
-test('a used code comes back only when it is typed', () => {
+test('accepts a used code again only if it is typed', () => {
   const invite = { ...parseInviteLocal(null), redeemedCode: 'ABCDEF' };
   expect(captureCode(invite, 'ABCDEF', 'link', 1)).toBe(invite);
   expect(captureCode(invite, 'ABCDEF', 'manual', 1).pending?.code).toBe('ABCDEF');
@@ -56,7 +56,7 @@ test('a used code comes back only when it is typed', () => {
   expect(captureGift(gift, 'ABCD2345', 'manual', 1).pending?.code).toBe('ABCD2345');
 });
 
-test('a code that is captured outlives the run; no code, or the same one again, changes nothing', () => {
+test('persists a captured code; ignores a missing or repeated one', () => {
   const stored = (key: string) => JSON.parse(secureStore.get(key) ?? '{}').pending?.code;
   expect([captureInviteCode('abc-def', 'link'), captureInviteCode('abc', 'link')]).toEqual([
     true,
@@ -69,7 +69,7 @@ test('a code that is captured outlives the run; no code, or the same one again, 
   expect([stored(INVITE_LOCAL_KEY), stored(GIFT_LOCAL_KEY)]).toEqual(['ABCDEF', 'ABCD2345']);
 });
 
-test('an invite that the server has answered waits no more, one that came since does', () => {
+test("removes an invite after the server's response, but not a newer one", () => {
   const refused = { code: 'OLDOLD', reason: 'own' } as const;
   const local = {
     ...captureCode(parseInviteLocal(null), 'ABCDEF', 'link', 1),
@@ -100,11 +100,11 @@ test.each([
   [{ status: 404, code: 'OTHER' }, { kind: 'disabled' }],
   [{ status: 500, code: null }, { kind: 'retry' }],
   [{ status: 403, code: 'INVITE_DEVICE_REQUIRED' }, { kind: 'dropped' }],
-])('the refused invite %j', (error, failure) => {
+])('classifies the redeem error %j', (error, failure) => {
   expect(classifyRedeemError(error)).toEqual(failure);
 });
 
-test('a code that is none makes way again for the one that waited before it', () => {
+test('returns to the earlier code if the newer one is invalid', () => {
   const waits = captureCode(parseInviteLocal(null), 'ABCDEF', 'link', 1);
   const typed = captureCode(waits, 'TYPEDX', 'manual', 2);
   expect(applyRedeemRefused(typed, 'TYPEDX', 'notFound', false).pending).toEqual(waits.pending);
@@ -117,7 +117,7 @@ test('a code that is none makes way again for the one that waited before it', ()
   expect(settleGift(typedGift, 'ABCD2345').pending?.code).toBe('TYPEDXXX');
 });
 
-test('a link that opens the app while its store is shut joins what that keeps', async () => {
+test('adds a code from a link to the stored ones once storage is readable', async () => {
   await jest.isolateModulesAsync(async () => {
     const { phoneState } = await import('@/platform/phone/phoneState.web');
     const { secureStore: store } = await import('@/platform/secureStore/secureStore');

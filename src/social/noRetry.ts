@@ -1,6 +1,6 @@
 import { isApiStatus } from '@/api/apiErrors';
 
-/** Twice more at most, and never after one of these answers. */
+/** At most two retries, and none after these status codes. */
 const retryUnless =
   (...statuses: number[]) =>
   (retries: number, error: unknown): boolean =>

@@ -10,4 +10,6 @@ test.each([
   ['ABCDÉF', null],
   ['ABCDß', null],
   [123456, null],
-])('the invite code in %j is %s', (text, code) => expect(normalizeCode(text, 6)).toBe(code));
+])('normalizes the invite code in %j to %s', (text, code) =>
+  expect(normalizeCode(text, 6)).toBe(code),
+);

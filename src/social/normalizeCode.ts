@@ -1,7 +1,7 @@
-/** Whatever people and keyboards put between the letters of a code. */
+/** Separators that people and keyboards insert into a code. */
 const separators = /[\s\-\u2010-\u2014_.\u00b7]/g;
 
-/** The code that a text is, in capitals and without separators; null when it is none. */
+/** The code in capitals and without separators; null if the text is not a code. */
 export function normalizeCode(text: unknown, length: number): string | null {
   if (typeof text !== 'string') return null;
   const code = text.replace(separators, '');

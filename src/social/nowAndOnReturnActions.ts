@@ -1,6 +1,9 @@
 import { appState } from '@/platform/appState/appState';
 
-/** Acts now, and whenever the player comes back to the app. Returns the function that ends it. */
+/**
+ * Calls `act` now, and whenever the app returns to the foreground. Returns a function that stops
+ * this.
+ */
 export function nowAndOnReturn(act: () => void): () => void {
   act();
   return appState.subscribe((state) => {

@@ -1,2 +1,2 @@
-/** For a sheet that shows a whole spare: with large letters, too, its last key is in view. */
+/** For sheets that show a whole spare: keeps the last button in view at a large font size. */
 export const tallSheet = { maxHeight: '96%' } as const;

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useListedRows } from './useListedRows';
 
 test.each(['before', 'after'])(
-  'a row that the list has lost goes once asking for it has failed, though the list was read %s that',
+  'removes a row that the list has lost once taking it has failed, if the list was read %s that',
   async (order) => {
     const [both, one] = [[{ id: 'a' }, { id: 'b' }], [{ id: 'b' }]];
     const { result, rerender } = await renderHook(useListedRows<{ id: string }>, {

@@ -7,11 +7,11 @@ const none: Ids = new Set();
 const withoutId = (ids: Ids, id: string): Ids => new Set([...ids].filter((each) => each !== id));
 
 /**
- * The rows of a list from which the player takes things. Those that were asked for stay in place, whatever is read
- * meanwhile, until they have faded out. `fresh`: as read last; null while it is not known.
+ * Rows of a list from which the player takes things. A requested row stays in place during
+ * refetches until it has faded out. `fresh` is the latest list; null until loaded.
  */
 export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] | null) {
-  /** Asked for. */
+  /** Ids of requested rows. */
   const [asked, setAsked] = useState(none);
   const [leaving, setLeaving] = useState(none);
   const [opened, setOpened] = useState(none);
@@ -28,19 +28,22 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
     asked,
     leaving,
     ask: (ids: readonly string[]) => setAsked((now) => new Set([...now, ...ids])),
-    /** It could not be had: it stays only as long as the list has it, which may have been read meanwhile. */
+    /** The request failed: the row stays only while the latest list contains it. */
     leaveAlone: () => {
       setAsked(leaving);
       setShown(({ rows }) => ({ of: null, rows }));
     },
     letGo,
-    /** Gifts that could not be taken back any more: they say so, and leave. */
+    /**
+     * Gifts that a friend opened before they could be taken back. Their rows show this, and then
+     * fade out.
+     */
     opened,
     letGoOpened: (id: string) => {
       setOpened((now) => new Set([...now, id]));
       letGo([id]);
     },
-    /** It has faded out. */
+    /** Call after the row has faded out. */
     drop: useCallback((id: string) => {
       setAsked((now) => withoutId(now, id));
       setLeaving((now) => withoutId(now, id));
@@ -49,7 +52,7 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
   };
 }
 
-/** On which row a note stands, for a short while. */
+/** The row that shows a temporary note. */
 export function useRowNote() {
   const [note, setNote] = useState<{ id: string } | null>(null);
   useEffect(() => {

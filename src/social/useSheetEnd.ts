@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** For a sheet that ends by itself: what it leads to comes once it has slid out, and only once. */
+/** Closes a sheet and runs a callback, once, after it has slid out. */
 export function useSheetEnd(onClose: () => void) {
   const [done, setDone] = useState(false);
   const after = useRef<(() => void) | null>(null);

@@ -30,7 +30,7 @@ type Props = {
   onOpenCard: () => void;
 };
 
-/** The creature that was in a box, and what it has brought. */
+/** The creature from an opened box, and its effect on the album. */
 export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Props) {
   const { t } = useTranslation();
   const { outcome, album, study, card, gift } = result;

@@ -37,14 +37,17 @@ const icons: Partial<Record<BoxAction, IconName>> = {
 type Props = {
   plan: BoxFooterPlan;
   kind: 'gift' | 'trade';
-  /** What is in the box is on its way: the key stands still, and nothing else is offered yet. */
+  /**
+   * The box's contents are loading: the button does not respond, and no other action is offered
+   * yet.
+   */
   waiting: boolean;
-  /** An action that is being carried out. */
+  /** The action in progress. */
   busy: BoxAction | null;
   onAction: (action: BoxAction) => void;
 };
 
-/** The keys under a box: a large one over two halves, whose places are always kept. */
+/** Buttons below a box: a large one above two half-width ones. Their space is always reserved. */
 export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   const { t } = useTranslation();
   const primary = waiting ? 'open' : plan.primary;
@@ -95,7 +98,9 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   );
 }
 
-/** The key that opened the box makes way for those that lead on. It leaves the focus where it is. */
+/**
+ * Fades out the open button when the next buttons appear. Does not move the screen reader's focus.
+ */
 function GivingWay({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(1));
   const [gone, setGone] = useState(false);

@@ -11,7 +11,7 @@ const { inMs, rise } = reveal.summaryRows;
 
 type Props = { lines: string[]; height: number; state: RevealState; enterAtMs?: number };
 
-/** The quiet words under a box, or under what was in it. */
+/** Secondary text below a box or its contents. */
 export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
   return (
     <View style={[styles.slot, { height }]}>
@@ -20,7 +20,7 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
           passing
           {...{ state, inMs, rise }}
           delayMs={enterAtMs}
-          // The creature that comes out is looked at first.
+          // Starts after the creature's reveal.
           seenAtMs={enterAtMs + reveal.readMs}
         >
           {lines.map((line) => (

@@ -37,21 +37,20 @@ import { useLid } from './useLid';
 type BoxSceneProps = {
   kind: 'gift' | 'trade';
   state: GiftScreenState;
-  /** What the player gave for it. */
+  /** The spare that the player gave in the trade. */
   gave?: string | null;
   plan: BoxFooterPlan;
-  /** Takes the place of another box. */
+  /** Replaces another box. */
   arrives: boolean;
-  /** Makes way for the next one. */
+  /** Fades out for the next box. */
   leaving: boolean;
-  /** What is being carried out. */
   busy: BoxAction | null;
   onAction: (action: BoxAction) => void;
-  /** The player sees what was in it. */
+  /** Called when the contents become visible. */
   onSeen: () => void;
 };
 
-/** A box, its lid, and what comes out. Everything keeps its place throughout. */
+/** A box, its lid and its contents. The layout does not shift while it opens. */
 export function BoxScene(props: BoxSceneProps) {
   const { kind, state, gave = null, plan, arrives, leaving, busy, onAction, onSeen } = props;
   const { t, i18n } = useTranslation();
@@ -87,7 +86,7 @@ export function BoxScene(props: BoxSceneProps) {
     if (action === 'retry') lid.putBack();
     onAction(action);
   };
-  // A card that was opened from here leads back here.
+  // A card opened from here returns to this screen.
   useScreenBackKey(() => (show.playing ? show.finish() : act('toMap')));
 
   const title = boxTitle(t, kind, state);

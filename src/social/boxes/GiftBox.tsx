@@ -11,7 +11,7 @@ import type { BoxMotion } from './useBoxMotion';
 
 type Props = {
   variant?: 'gift' | 'trade';
-  /** Of body and lid. */
+  /** Colour of body and lid. */
   fill?: string;
   ribbon: string;
   motion: BoxMotion;
@@ -24,7 +24,7 @@ const { side, lidHeight, lidOverhang, ribbon: ribbonWidth, bow } = invite.box;
 const { band, bandGap } = trades.box;
 const { nudgeDeg } = reveal.inviteGift;
 
-/** Where the bands of a ribbon begin, from its edge: a trade has two for the one of a gift. */
+/** Offsets of the ribbon's bands from the box's edge. A gift has one band, a trade two. */
 const bandsOf = {
   gift: [{ at: 0, width: ribbonWidth }],
   trade: [0, band + bandGap].map((at) => ({ at, width: band })),
@@ -32,7 +32,7 @@ const bandsOf = {
 const middle = (side - ribbonWidth) / 2;
 const across = lidHeight + (side - lidHeight - ribbonWidth) / 2;
 
-/** A wrapped box. Whoever shows it moves it. */
+/** A wrapped box. The caller animates it. */
 export const GiftBox = memo(function GiftBox(props: Props) {
   const { variant = 'gift', fill = colors.surfaceHigh, ribbon } = props;
   const { motion, label, disabled = false, onPress } = props;
@@ -41,7 +41,7 @@ export const GiftBox = memo(function GiftBox(props: Props) {
   const bands = bandsOf[variant];
   const nudge = along(motion.nudge, `${-nudgeDeg}deg`, '0deg', `${nudgeDeg}deg`);
   return (
-    // The key beneath it says and does the same: it is heard once.
+    // Hidden from screen readers: the button below has the same label and action.
     <Animated.View
       {...silent}
       style={[

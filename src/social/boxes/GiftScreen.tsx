@@ -15,7 +15,7 @@ import { useBoxExits } from './useBoxExits';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
 
-/** A friend's gift, which waits in its box. */
+/** A friend's gift in its box. */
 export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
   const [arrives] = useState(takeQueueHandoff);
@@ -40,7 +40,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   };
   useGiftLoginRetry(giveBack);
 
-  // Opened at another time: its card tells more than the box.
+  // Opened earlier: the card shows more than the box.
   const result = state.phase === 'opened' ? state.result : null;
   const knownCard = result?.replayed ? result.card?.id : undefined;
   useEffect(() => {

@@ -6,7 +6,7 @@ import { type BoxAction, tradeFooterPlan } from './boxFooter';
 import { useBoxExits } from './useBoxExits';
 import { useTradeBoxScreen } from './useTradeBoxScreen';
 
-/** What a trade has brought, in its box. */
+/** The creature that the player received in a trade, in its box. */
 export function TradeBoxScreen({ id }: { id: string }) {
   const [arrives] = useState(takeQueueHandoff);
   const { state, gone, gave, next, step, open, retry, noteSeen } = useTradeBoxScreen(id);

@@ -3,13 +3,13 @@ import type { AlbumReport } from '@/contract/album';
 import { steadyNow } from '@/platform/clock/clock';
 
 type BoxChain = {
-  /** Closed by a box, and celebrated once the player leaves the last of them. */
+  /** An album that a box has completed. Celebrated when the player leaves the last box. */
   album: AlbumReport | null;
-  /** When one box has made way for the next. */
+  /** When one box was replaced by the next. */
   handedOffAt: number;
 };
 
-/** What goes along from box to box. */
+/** State passed from one box to the next. */
 const useBoxChain = createPlayerStore<BoxChain>({ album: null, handedOffAt: 0 });
 
 export const carryAlbum = (album: AlbumReport) => useBoxChain.setState({ album });

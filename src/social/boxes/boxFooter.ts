@@ -10,12 +10,12 @@ export type BoxAction =
   | 'takeBack'
   | 'retry'
   | 'next'
-  /** Another trade. */
+  /** Make another trade. */
   | 'more'
-  /** More spares for the shelf. */
+  /** Put more spares on the shelf. */
   | 'putMore';
 
-/** One large key over two halves. */
+/** One large button above two half-width ones. */
 export type BoxFooterPlan = {
   primary: BoxAction;
   left: BoxAction | null;
@@ -62,7 +62,7 @@ export function giftFooterPlan(state: GiftScreenState): BoxFooterPlan {
   }
 }
 
-/** While another box waits, it comes first. */
+/** If another box is waiting, the main button opens it. */
 export function giftFooterWithNext(
   plan: BoxFooterPlan,
   state: GiftScreenState,
@@ -75,7 +75,10 @@ export function giftFooterWithNext(
 
 type TradeStep = 'open' | 'next' | 'more' | 'putMore' | 'toMap';
 
-/** What follows a trade: whoever made it may trade again, whoever was traded with may offer more. */
+/**
+ * The next step after a trade. The player who started it may trade again; the other one may offer
+ * more spares.
+ */
 export function tradeBoxNextStep(facts: {
   opened: boolean;
   hasNext: boolean;

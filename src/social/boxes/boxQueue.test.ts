@@ -20,11 +20,11 @@ test.each([
     [trade('?', 'x'), trade('c', minute(3)), trade('a', minute(1)), trade('??', null)],
     'trade:a gift:g trade:c trade:? trade:??',
   ],
-])('boxes wait in line: %s', (_, gifts, trades, expected) => {
+])('merges gifts and trades into one queue: %s', (_, gifts, trades, expected) => {
   expect(keys(mergeBoxQueue(gifts, trades))).toBe(expected);
 });
 
-test('a gift that cannot be shown yet lets a trade pass', () => {
+test('shows a trade before a gift that is not ready', () => {
   const queue = mergeBoxQueue([gift('g', null)], [trade('a', minute(1))]);
   expect(dueBoxEntry(queue, null)).toMatchObject({ id: 'a' });
   expect(dueBoxEntry(queue, 'g')).toMatchObject({ key: 'g' });

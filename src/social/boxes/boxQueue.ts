@@ -1,6 +1,6 @@
 import { type GiftBoxRef, giftBoxKey, type WaitingGift } from '../gifts/giftBoxes';
 
-/** A box that waits to be opened. `at` is when it was made, where that is known. */
+/** A box to be opened. `at` is the time it was created, if known. */
 export type BoxQueueEntry =
   | { kind: 'gift'; key: string; at: string | null }
   | { kind: 'trade'; id: string; at: string | null };
@@ -16,7 +16,7 @@ const timeOf = ({ at }: { at: string | null }): number => {
   return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
 };
 
-/** Gifts keep their order; a trade comes before the gifts that were sent after it. */
+/** Gifts keep their order. A trade precedes the gifts that were sent after it. */
 export function mergeBoxQueue(
   gifts: readonly WaitingGift[],
   trades: readonly WaitingTrade[],
@@ -36,7 +36,7 @@ export function mergeBoxQueue(
   return [...queue, ...waiting.map((trade) => ({ kind: 'trade' as const, ...trade }))];
 }
 
-/** What is in a gift must be known before it can be shown; a trade brings that along. */
+/** A gift can be shown only after its preview has loaded. A trade already includes its contents. */
 export const dueBoxEntry = (queue: readonly BoxQueueEntry[], dueGift: string | null) =>
   queue.find((entry) => entry.kind === 'trade' || entry.key === dueGift) ?? null;
 

@@ -14,7 +14,7 @@ import { giftGenusAge, giftKindToCard } from '../gifts/giftWording';
 
 type Outcome = Pick<GiftOpenAnswer, 'outcome' | 'album'>;
 
-/** What the creature has brought, in a word. */
+/** Translation key suffix for the effect of the received creature. */
 export function giftResultKey({ outcome, album }: Outcome) {
   if (outcome === 'sample' || outcome === 'brighter') return outcome;
   if (album?.outcome === 'extra') return 'extra';
@@ -22,11 +22,11 @@ export function giftResultKey({ outcome, album }: Outcome) {
   return album?.outcome === 'newCell' || album?.outcome === 'goldCell' ? 'newCell' : 'extra';
 }
 
-/** A trade brings what the album lacks. */
+/** A trade always brings a card that the album lacks. */
 export const tradeResultKey = ({ outcome }: Pick<GiftOpenAnswer, 'outcome'>) =>
   outcome === 'gold' ? 'gold' : 'newCell';
 
-/** A new creature is celebrated, a sample throws sparks, a brighter card shows for itself. */
+/** A new creature gets the full celebration, a sample gets sparks, and a brighter card none. */
 export function giftLoudness({ outcome }: Pick<GiftOpenAnswer, 'outcome'>) {
   if (outcome === 'sample') return 'medium';
   return outcome === 'brighter' ? 'upgrade' : 'loud';
@@ -58,7 +58,7 @@ export function giftStudyChip(study: GiftOpenAnswer['study']): FindStudyChipMode
 
 export const giftEra = ({ age }: GiftGenus) => dominantEra(giftGenusAge(age));
 
-/** The poster of what was in the box. A sample is drawn as it was found. */
+/** The poster of the box's contents. A sample is shown as it was found. */
 export function giftOpenSlot(
   t: Translate,
   { outcome, card: owned, origin }: GiftOpenAnswer,
@@ -106,7 +106,7 @@ export function giftOpenSlot(
   };
 }
 
-/** Who found it, and where and when. */
+/** Who found the spare, where and when. */
 export function giftOriginLines(t: Translate, language: string, origin: GiftOrigin) {
   const place = origin.place?.name ?? '';
   const month = giftMonthText(origin.month ?? '', language, place === '');

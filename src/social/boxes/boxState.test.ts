@@ -32,19 +32,19 @@ test.each<[string, Partial<typeof nothing>, string, string]>([
   ['an answer after all', { answer: answer('opened'), slow: true }, 'opened', 'toMap'],
   ['a gift for another day', { answer: answer('tomorrow') }, 'tomorrow', 'toMap'],
   ['one kept for the player', { preview: preview('boundToYou'), readyNow: true }, 'box', 'open'],
-  ['one kept until tomorrow', { preview: preview('boundToYou') }, 'tomorrow', 'toMap'],
-  ['one opened before', { preview: preview('openedByYou') }, 'loading', 'open'],
-  ['one opened and never seen', { preview: preview('openedByYou'), asked: true }, 'box', 'open'],
-  ['one of one’s own', { preview: preview('own') }, 'own', 'share'],
+  ['a gift stored until tomorrow', { preview: preview('boundToYou') }, 'tomorrow', 'toMap'],
+  ['a gift opened before', { preview: preview('openedByYou') }, 'loading', 'open'],
+  ['a gift opened but never seen', { preview: preview('openedByYou'), asked: true }, 'box', 'open'],
+  ['the player’s own gift', { preview: preview('own') }, 'own', 'share'],
   [
-    'one of one’s own that was opened',
+    'the player’s own gift after a friend opened it',
     { preview: preview('own'), ownGift: null },
     'ownOpened',
     'toMap',
   ],
-  ['one that somebody took', { preview: preview('taken') }, 'taken', 'toMap'],
+  ['a gift that another player took', { preview: preview('taken') }, 'taken', 'toMap'],
   ['an unknown state', { preview: preview('new' as GiftState) }, 'gone', 'toMap'],
-])('%s', (_, facts, shown, key) => {
+])('shows %s with its state and main button', (_, facts, shown, key) => {
   const state = giftBoxState({ ...nothing, ...facts });
   expect(state.phase === 'error' ? state.error : state.phase).toBe(shown);
   expect(giftFooterPlan(state).primary).toBe(key);
@@ -56,7 +56,7 @@ test.each([
   ['newCard', undefined, 'extra'],
   ['gold', 'extra', 'extra'],
   ['gold', 'goldCell', 'gold'],
-] as const)('a %s with the album saying %s is "%s"', (outcome, cell, key) => {
+] as const)('shows a %s with album result %s as "%s"', (outcome, cell, key) => {
   const album = cell ? ({ outcome: cell, x: 3 } as GiftOpenAnswer['album']) : null;
   expect(giftResultKey({ outcome, album })).toBe(key);
   expect(giftAlbumRow(album, { live: true, confirmed: true })?.xFrom).toBe(

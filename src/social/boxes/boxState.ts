@@ -2,36 +2,35 @@ import type { GiftOpenAnswer, GiftPreviewAnswer, SentGift } from '@/contract/gif
 import type { TradeBox } from '@/contract/trades';
 import { type BoxErrorKind, type GiftErrorKind, previewStateError } from '../gifts/giftErrors';
 
-/** What the screen of a box shows. */
 export type GiftScreenState =
   | { phase: 'loading' }
   | { phase: 'box'; preview: GiftPreviewAnswer; opening: boolean }
-  /** The server keeps it for the player until another day. */
+  /** The server stores the gift until another day. */
   | { phase: 'tomorrow'; preview: GiftPreviewAnswer }
   | { phase: 'opened'; preview: GiftPreviewAnswer; result: GiftOpenAnswer }
   | {
       phase: 'error';
       error: BoxErrorKind;
       preview: GiftPreviewAnswer | null;
-      /** The player's own gift, which a friend is to open. */
+      /** The player's own gift, which is meant for a friend. */
       ownGift: SentGift | null;
     };
 
 type GiftFacts = {
-  /** The address names a gift. */
+  /** The URL contains a gift. */
   named: boolean;
   answer: GiftOpenAnswer | undefined;
   openError: GiftErrorKind | null;
   opening: boolean;
   preview: GiftPreviewAnswer | undefined;
   previewError: GiftErrorKind | null;
-  /** Whatever is awaited takes so long that the player has to hear of it. */
+  /** The request takes so long that the screen has to show it. */
   slow: boolean;
-  /** The player has asked for it before, and has not seen what is in it. */
+  /** The player has opened this gift before, but has not seen its contents. */
   asked: boolean;
-  /** Whether a gift that is kept for the player can be opened; null while that is being read. */
+  /** True if a gift stored for the player can be opened; null while loading. */
   readyNow: boolean | null;
-  /** Undefined until the player's gifts are known, null when it waits no more. */
+  /** Undefined until the player's gifts have loaded; null if the gift is no longer waiting. */
   ownGift: SentGift | null | undefined;
 };
 
@@ -70,7 +69,7 @@ export function giftBoxState(facts: GiftFacts): GiftScreenState {
     : failed('own', preview, facts.ownGift);
 }
 
-/** A trade has been made already: its box only has to be looked into. */
+/** The trade is already complete: opening the box only reveals its contents. */
 export function tradeBoxScreenState(
   box: TradeBox | null,
   opened: boolean,

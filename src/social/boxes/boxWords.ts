@@ -2,7 +2,6 @@ import type { Translate } from '@/i18n/translate';
 import { giftOriginLines } from './boxResult';
 import type { GiftScreenState } from './boxState';
 
-/** The line over a box. */
 export function boxTitle(t: Translate, kind: 'gift' | 'trade', state: GiftScreenState): string {
   if (state.phase === 'loading') return '';
   if (state.phase === 'error') return t(`gifts.error.${state.error}.title`);
@@ -14,12 +13,12 @@ export function boxTitle(t: Translate, kind: 'gift' | 'trade', state: GiftScreen
 
 type Facts = {
   state: GiftScreenState;
-  /** What was in the box can be seen. */
+  /** The contents are visible. */
   shown: boolean;
   gave: string | null;
 };
 
-/** The quiet words under it: one text of two lines, or one for each line. */
+/** Secondary text below the box: one string of two lines, or one string per line. */
 export function boxWords(t: Translate, language: string, { state, shown, gave }: Facts): string[] {
   if (state.phase === 'opened' && shown) return giftOriginLines(t, language, state.result.origin);
   if (state.phase === 'tomorrow') return [t('gifts.open.tomorrow')];

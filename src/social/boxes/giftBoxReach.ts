@@ -6,9 +6,9 @@ const turn = (reveal.inviteGift.nudgeDeg * Math.PI) / 180;
 const half = side / 2;
 const edge = half * Math.cos(turn);
 
-/** The highest points of a turned box: its bow, and the corner of its lid. */
+/** The highest points of a rotated box: its bow, and the corner of its lid. */
 const bowTop = edge + (bow / 2) * Math.sin(turn) + bow / 2;
 const lidCorner = edge + (half + lidOverhang) * Math.sin(turn);
 
-/** So far a box rises above its square while it turns, in points. */
+/** How far a rotating box extends above its square, in points. */
 export const GIFT_BOX_REACH = Math.ceil(Math.max(bowTop, lidCorner) - half);

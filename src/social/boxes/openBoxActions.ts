@@ -5,7 +5,7 @@ import { noteTradeBoxShown } from '../trades/tradesStore';
 
 type Box = { kind: 'gift'; key: string } | { kind: 'trade'; id: string };
 type How = {
-  /** In place of the screen that is open. */
+  /** Replaces the current screen instead of pushing a new one. */
   replace?: boolean;
 };
 
@@ -18,13 +18,13 @@ function hrefOf(box: Box): Href {
 }
 
 export function openBoxEntry(box: Box, { replace = false }: How = {}): void {
-  // At once, before its screen is there: nobody else opens it meanwhile.
+  // Mark it before its screen mounts, or it could be opened twice.
   if (box.kind === 'gift') noteGiftBoxShown(box.key);
   else noteTradeBoxShown(box.id);
   router[replace ? 'replace' : 'push'](hrefOf(box));
 }
 
-/** By the code of its link, or by what else names it. */
+/** Takes the code of a link, or another reference to the gift. */
 export const openGiftBox = (gift: GiftBoxRef | string, how?: How): void =>
   openBoxEntry({ kind: 'gift', key: typeof gift === 'string' ? gift : giftBoxKey(gift) }, how);
 

@@ -4,12 +4,15 @@ import { network } from '@/platform/network/network';
 
 const askAgainMs = 10_000;
 
-/** While the server cannot be reached: asks again by itself, and at once when the network or the player returns. */
+/**
+ * While the server cannot be reached: retries at intervals, and at once when the network or the
+ * player returns.
+ */
 export function useAskAgain(waits: boolean, ask: () => void): void {
   const again = useEffectEvent(ask);
   useEffect(() => {
     if (!waits) return;
-    // The phone tells when its network is back, but not when the server is.
+    // Android reports when the network is back, but not when the server is.
     const timer = setInterval(() => {
       if (appState.isActive()) again();
     }, askAgainMs);

@@ -13,8 +13,8 @@ const closedAlbumOf = ({ album, replayed }: GiftOpenAnswer) =>
   album?.closedNow === true && !replayed ? album : null;
 
 /**
- * The ways on from a box. An album that it has closed is celebrated first, or after the last box when others
- * follow.
+ * Navigation from a box to the next screen. A completed album is celebrated first; if more boxes
+ * follow, after the last one.
  */
 export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) {
   const router = useRouter();

@@ -11,26 +11,26 @@ const { pressScale } = invite.box;
 
 const newMotion = (arrives: boolean) => ({
   opacity: new Animated.Value(1),
-  /** From 0, turned to the left, to 1, turned to the right. */
+  /** From 0, tilted left, to 1, tilted right. */
   nudge: new Animated.Value(0.5),
   scale: new Animated.Value(arrives ? pressScale : 1),
-  /** In points, upwards below 0. */
+  /** In points; negative is upwards. */
   lidY: new Animated.Value(0),
 });
 
 export type BoxMotion = ReturnType<typeof newMotion>;
 
 type Looks = {
-  /** It waits to be opened, and says so now and then. */
+  /** The box can be opened, and wiggles now and then as a hint. */
   waits: boolean;
   lifted: boolean;
-  /** What was in it is about to be seen. Until then it stands open. */
+  /** The contents are about to appear. Until then the open box stays visible. */
   givesWay: boolean;
-  /** Takes the place of another box. */
+  /** Replaces another box. */
   arrives: boolean;
 };
 
-/** How a box waits, and how its lid comes off. */
+/** Animates a waiting box, and its lid when it opens. */
 export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMotion {
   const reduceMotion = useReduceMotion();
   const [motion] = useState(() => newMotion(arrives));

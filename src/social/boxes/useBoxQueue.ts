@@ -35,7 +35,7 @@ function useBoxQueue(): BoxQueueEntry[] {
   }, [gifts, trades, unseen, trading]);
 }
 
-/** The gift that can be shown now: the player has found something, and the phone knows what to show. */
+/** The gift that can be shown now: the player has made a first find, and the preview has loaded. */
 function useGiftBoxDue(): string | null {
   const key = giftBoxKeyToShow(useWaitingGifts());
   const lang = useLocaleStore((state) => state.lang);
@@ -45,7 +45,7 @@ function useGiftBoxDue(): string | null {
   return hasFirstCard(usePassiveMe()) && isKnown ? key : null;
 }
 
-/** The box whose turn it is on the map. */
+/** The next box to open over the map. */
 export function useBoxQueueDue(): BoxQueueEntry | null {
   const queue = useBoxQueue();
   const gift = useGiftBoxDue();
@@ -53,7 +53,7 @@ export function useBoxQueueDue(): BoxQueueEntry | null {
   return free ? dueBoxEntry(queue, gift) : null;
 }
 
-/** The box that follows the one on screen. */
+/** The box after the one on screen. */
 export const useBoxQueueNext = (current: string | null): BoxQueueEntry | null => {
   const queue = useBoxQueue();
   return current === null ? null : boxQueueAfter(queue, current);

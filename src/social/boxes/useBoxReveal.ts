@@ -14,14 +14,14 @@ const { summaryRows, reduceMotionFadeMs, sparks } = reveal;
 const sparksEndMs =
   sparks.medium.startMs + sparks.medium.count * sparks.medium.staggerMs + sparks.medium.lifeMs;
 
-/** When the words under the poster come, in milliseconds after the poster began to. */
+/** Delay of the text below the poster, in milliseconds after the poster starts to appear. */
 function enterAtMs(plan: RevealPlan | null, reduceMotion: boolean): number {
   if (!plan) return 0;
   if (reduceMotion) return reduceMotionFadeMs;
   return plan.poster?.plate.delay ?? plan.upgrade?.rarity.delay ?? 0;
 }
 
-/** How what was in a box appears. `onSeen`: it has begun to. */
+/** Reveals the contents of a box. `onSeen` is called when the reveal starts. */
 export function useBoxReveal(
   result: GiftOpenAnswer | null,
   plan: RevealPlan | null,

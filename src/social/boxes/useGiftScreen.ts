@@ -22,7 +22,7 @@ import { useSlow } from './useSlow';
 
 const errorOf = (error: unknown) => (error ? classifyGiftError(error) : null);
 
-/** Whether a gift that is kept for the player can be opened now; null while the server is asked. */
+/** True if a gift stored for the player can be opened now; null while loading. */
 function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | null {
   const isReady = useGiftsStore((gifts) => {
     const { pending } = gifts.local;
@@ -35,7 +35,7 @@ function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | nul
   return ref.id !== undefined && !isResting;
 }
 
-/** One gift: what is known of it, and how it is opened. */
+/** State and actions of one gift's screen. */
 export function useGiftScreen(target: GiftBoxRef | null) {
   const key = target ? giftBoxKey(target) : '';
   const ref = useMemo(() => giftBoxRefOfKey(key), [key]);
@@ -59,7 +59,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const mine = useMyGifts({ fresh: true, enabled: seen === 'own' });
   const own = mine.data?.pending.find(({ code }) => code !== null && code === ref.code);
   const opensByItself = seen === 'openedByYou' && !asked && request.isIdle;
-  /** Asked by itself, while the screen says that there is no connection, and goes on saying so. */
+  /** An automatic retry is running: the "no connection" message stays visible. */
   const [quiet, setQuiet] = useState(false);
   const slow = useSlow(request.isPending || (!request.data && !preview.data && named)) || quiet;
   const state = giftBoxState({
@@ -80,7 +80,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     const { identity } = useSession.getState();
     noteGiftBoxShown(key);
     return () => {
-      // What was offered again meanwhile has been on screen, unless the session ended on it.
+      // The box was on screen, so do not offer it again, unless the session ended meanwhile.
       if (useSession.getState().identity === identity) noteGiftBoxShown(key);
     };
   }, [named, key]);
@@ -96,7 +96,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   useEffect(() => {
     if (!named) return;
     if (error === 'offline') noteGiftBoxUnreached(key);
-    // Its code goes on waiting: so far the server has only been looked at.
+    // Keep its code: the server has only returned a preview so far.
     if (phase === 'tomorrow') noteGiftBoxResting(key);
     if (isOver) settleGiftBox(ref);
     if (isOver || phase === 'tomorrow') dropGift(key);
@@ -107,18 +107,18 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const open = () => {
     if (busy.current) return;
     busy.current = true;
-    // Before it is sent: the app may be closed while the answer is on its way.
+    // Store this before sending: the app may be closed while the request is pending.
     keepGift(key);
     if (ref.code !== undefined) markPendingGiftAsked(ref.code);
     mutate({ isNews: true });
   };
   const ask = () => {
-    // Pressed already: the box opens as soon as the server can be reached.
+    // The player has already pressed open: the box opens as soon as the server can be reached.
     if (request.isError && error === 'offline') return open();
     request.reset();
     void preview.refetch();
   };
-  // Asked again by itself, it would open the login wall as often.
+  // A 403 opens the login wall. Automatic retries would open it again each time.
   const isWalled = isApiStatus(request.error ?? preview.error, 403);
   const isUnreached = error === 'offline' && !isWalled;
   useAskAgain(isUnreached && !request.isPending && !preview.isFetching, () => {
@@ -133,15 +133,18 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     state,
     open: byHand(open),
     retry: byHand(ask),
-    /** The player sees what was in it. */
+    /** The contents are visible. */
     noteSeen: () => dropGift(key),
   };
 }
 
-/** True if the data is the server's latest. A cached preview may still say "own" of a gift that was taken back. */
+/**
+ * True if the data is the server's latest. A cached preview may still contain "own" for a gift that
+ * was taken back.
+ */
 const isSettled = ({ isFetching, isSuccess }: { isFetching: boolean; isSuccess: boolean }) =>
   isSuccess && !isFetching;
 
-/** A state that this version does not know may yet turn out well. */
+/** A state unknown to this app version is not final. */
 const isKnownEnd = (seen: Parameters<typeof previewStateError>[0] | undefined, failure: unknown) =>
   Boolean(failure) || (seen !== undefined && previewStateError(seen) !== null);

@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { reveal } from '@/tokens/reveal';
 import type { GiftScreenState } from './boxState';
 
-/** Whether the player has lifted the lid. It comes back on when there is nothing to be seen yet. */
+/**
+ * Whether the player has lifted the lid. The lid closes again if the contents cannot be shown yet.
+ */
 export function useLid(phase: GiftScreenState['phase']) {
   const [lifted, setLifted] = useState(false);
   const [isOff, setOff] = useState(false);
@@ -18,9 +20,9 @@ export function useLid(phase: GiftScreenState['phase']) {
   const stays = phase !== 'error' && phase !== 'tomorrow';
   return {
     lifted: lifted && stays,
-    /** What is in the box takes its place. */
+    /** The contents replace the box. */
     givesWay: lifted && isHere,
-    /** What is in the box can be seen; also when it was opened some other time. */
+    /** The contents are visible, or were seen earlier. */
     isOff: isOff || !lifted,
     lift: () => setLifted(true),
     putBack: () => setLifted(false),

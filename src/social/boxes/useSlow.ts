@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { requestLimits } from '@/api/apiRequest';
 
-/** Whether something has been awaited for too long. */
+/** True once waiting has taken too long. */
 export function useSlow(waits: boolean): boolean {
   const [slow, setSlow] = useState(false);
   useEffect(() => {

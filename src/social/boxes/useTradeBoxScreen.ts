@@ -10,7 +10,7 @@ import { useAskAgain } from './useAskAgain';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useSlow } from './useSlow';
 
-/** One trade: what others have left for a spare of the player's. */
+/** State and actions of the screen for one trade's box. */
 export function useTradeBoxScreen(id: string) {
   const entry = useTradeBox(id);
   const canShelveMore = useTradesStore((trades) => trades.canShelveMore);
@@ -33,7 +33,7 @@ export function useTradeBoxScreen(id: string) {
 
   return {
     state: tradeBoxScreenState(entry?.box ?? null, opened, slow || asked === 'failed'),
-    /** The server knows of no such box, or the player has seen it. */
+    /** The server has no such box, or the player has already opened it. */
     gone: missing && asked === 'answered',
     next,
     step: tradeBoxNextStep({

@@ -14,9 +14,9 @@ import { friendFieldHeight, friendTileHeight, friendTileWidth, tileBleed } from 
 import { useTileNameFit } from './useTileNameFit';
 
 type Props = {
-  /** Null while they are not known. */
+  /** Null until loaded. */
   needs: readonly FriendNeed[] | null;
-  /** The friend's. */
+  /** The friend's name. */
   name: string;
   failed: boolean;
   guard: SheetScrollGuard;
@@ -27,7 +27,9 @@ type Props = {
 const { columns, rows, tileGap, tilePad, noneLines } = gifts.friend;
 const noNames: string[] = [];
 
-/** What can be given to a friend. It is as high with many creatures as without any. */
+/**
+ * The creatures that the player can give to a friend. Its height does not depend on their number.
+ */
 export function FriendField({ needs, name, failed, guard, onRetry, onPick }: Props) {
   const scale = useFontScale(gifts.maxFontScale);
   const width = friendTileWidth(useWindowDimensions().width - 2 * screenGutter);

@@ -17,7 +17,7 @@ type Props = {
   onGone: (friendId: string) => void;
 };
 
-/** One friend. All rows together look like one plate. */
+/** One friend in the list. Together the rows look like one plate. */
 export const FriendRow = memo(function FriendRow(props: Props) {
   const { friend, label, first, last, leaving, onPress, onGone } = props;
   return (

@@ -20,16 +20,16 @@ import { useFriendSheet, useRemoveFriend } from './friendsQuery';
 
 type Props = {
   friendId: string;
-  /** Offers to give something, and not to end the friendship. */
+  /** Offers to give a spare, but not to remove the friend. */
   reply: boolean;
-  /** As whoever opened the sheet knows it. */
+  /** The friend's name, as the caller has it. */
   name: string | null;
   onClose: () => void;
   onPickNeed: (need: FriendNeed, friend: { id: string; name: string | null }) => void;
   onGiveOther: () => void;
 };
 
-/** One friend, and what the player could give. */
+/** One friend, and the spares that the player could give. */
 export const FriendSheet = (props: Props) => <FriendSheetBody key={props.friendId} {...props} />;
 
 function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOther }: Props) {
@@ -96,7 +96,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   );
 }
 
-/** Ends the friendship at the second press, if that comes soon enough. */
+/** Removes the friend on the second press, if it follows soon enough. */
 function useRemoval(friendId: string, onRemoved: () => void) {
   const remove = useRemoveFriend();
   const isRunning = useRef(false);

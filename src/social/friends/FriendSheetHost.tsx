@@ -11,7 +11,7 @@ import {
 
 const toPouch = () => router.navigate('/pouch');
 
-/** The sheet of a friend, and that of a gift for him, wherever they were opened. */
+/** The sheets for a friend and for a gift to a friend. They can be opened from any screen. */
 export function FriendSheetHost() {
   const { sheet, gift } = useFriendSheetStore();
   const friend = useMemo(() => gift && { id: gift.friendId, name: gift.friendName }, [gift]);

@@ -15,17 +15,16 @@ type Props = {
   need: FriendNeed;
   width: number;
   height: number;
-  /** The player's text size. */
+  /** The font scale. */
   scale: number;
-  /** Of the letters, alike on all tiles. */
+  /** Font size of the name, the same on all tiles. */
   nameSize: number;
   onPress: (need: FriendNeed) => void;
 };
 
-/** "станет золотой" has to stand whole in large letters. */
+/** "станет золотой" has to fit at a large font size. */
 const goldMinScale = 0.6;
 
-/** A creature that the friend lacks and the player can give. */
 export const FriendTile = memo(function FriendTile(props: Props) {
   const { need, width, height, scale, nameSize, onPress } = props;
   const { t } = useTranslation();

@@ -28,15 +28,14 @@ const nobody: Friend[] = [];
 const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
 
 const keyOf = ({ id }: Friend) => id;
-/** All but the first begin with a line. */
+/** Every row but the first has a divider. */
 const heightOf = (_: Friend, index: number) => settingsRow.height + (index > 0 ? stroke.hair : 0);
 
-/** The player's friends. */
 export function FriendsScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { data, isError, isFetching, refetch } = useFriends();
-  // Null is the answer of a server that knows no friends.
+  // Null if the server has friends disabled.
   const isReady = data !== undefined;
   const { shown, leaving, drop } = useFriendRows(data?.friends ?? nobody);
   const fallback = t('invite.nameFallback');
@@ -85,7 +84,7 @@ export function FriendsScreen() {
   );
 }
 
-/** How friends come about, and the way to invite one. */
+/** Explains how to make friends, and offers an invite. */
 function NoFriends() {
   const { t } = useTranslation();
   const s = useFontScale(gifts.maxFontScale);

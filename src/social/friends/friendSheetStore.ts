@@ -3,22 +3,22 @@ import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
 export type FriendSheetRequest = {
   friendId: string;
-  /** Offers to give something, and not to end the friendship. */
+  /** Offers to give a spare, but not to remove the friend. */
   reply: boolean;
-  /** As whoever opens the sheet knows it; shown until the server has answered. */
+  /** The friend's name, as the caller has it. Shown until the server's response arrives. */
   name: string | null;
 };
 
-/** The spares of one creature, to give one of them to this friend. */
+/** Opens the spares of one creature, to give one to this friend. */
 export type FriendGiftRequest = {
   cardId: string;
-  /** The creature's. */
+  /** The creature's name. */
   name: string;
   friendId: string;
   friendName: string | null;
 };
 
-/** One of the two is open at most. */
+/** At most one of the two is open. */
 export type FriendSheetState = {
   sheet: FriendSheetRequest | null;
   gift: FriendGiftRequest | null;

@@ -5,24 +5,23 @@ import { withLeavingRows } from '../listRows';
 
 const { columns, rows, tileGap, tilePad } = gifts.friend;
 
-/** The name of a creature on a tile; the line under it is what it would bring the friend. */
+/** Lines for a creature's name on a tile. One more line shows what the friend would gain. */
 export const FRIEND_NAME_LINES = 2;
 
-/** Names of creatures are long words: on a tile they may reach into its margin. */
+/** Creature names are long: they may extend into the tile's margin. */
 export const tileBleed = space.xs;
 
 export const friendTileWidth = (fieldWidth: number): number =>
   (fieldWidth - (columns - 1) * tileGap) / columns;
 
-/** At a font scale. */
 export const friendTileHeight = (scale: number): number =>
   2 * tilePad + albumRowCover + space.xs + (FRIEND_NAME_LINES + 1) * lineHeight.caption * scale;
 
-/** Of the tiles that are seen without scrolling. */
+/** Height of the tiles that are visible without scrolling. */
 export const friendFieldHeight = (scale: number): number =>
   rows * friendTileHeight(scale) + (rows - 1) * tileGap;
 
-/** A row that has just left the list stays at about its place while it fades out. */
+/** Keeps a removed row near its old position while it fades out. */
 export const mergeFriendRows = <Row extends { id: string }>(
   previous: readonly Row[],
   next: readonly Row[],

@@ -10,7 +10,7 @@ const results: Record<OpenedOutcome, NameIn<'gifts.toast.result'>> = {
   brighter: 'brighter',
 };
 
-/** The end of the name of the text that tells what a gift has become; null where no words tell it. */
+/** Translation key suffix for the result of a gift; null if there is no text for it. */
 export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
   outcome !== null && isKnown(outcome, results) ? results[outcome] : null;
 
@@ -18,7 +18,7 @@ export type OpenedToast =
   | { kind: 'one'; notice: GiftOpenedNotice; friendId: string | null }
   | { kind: 'many'; count: number };
 
-/** What is told of gifts that friends have opened: one by its outcome, several by their number. */
+/** Toast for gifts that friends have opened: one gift with its result, several as a count. */
 export function openedToastOf(notices: readonly GiftOpenedNotice[]): OpenedToast | null {
   const [notice, ...others] = notices;
   if (!notice) return null;

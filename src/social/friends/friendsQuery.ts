@@ -19,7 +19,7 @@ const freshMs = 60_000;
 const useSignedIn = () => useSession((session) => session.accessToken !== null);
 const useLang = () => useLocaleStore((state) => state.lang);
 
-/** Null while friends are switched off for the player. */
+/** Null while friends are disabled for the player. */
 export const friendsQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...FRIENDS_KEY, lang],
@@ -30,7 +30,7 @@ export const friendsQuery = (lang: AppLang) =>
 
 export const useFriends = () => useQuery({ ...friendsQuery(useLang()), enabled: useSignedIn() });
 
-/** One friend, and what the player could give. */
+/** One friend, and the spares that the player could give. */
 export function useFriendSheet(friendId: string | null) {
   const signedIn = useSignedIn();
   const query = useQuery({
@@ -54,7 +54,7 @@ const dropFriend = (friendId: string) =>
       answer && { ...answer, friends: answer.friends.filter(({ id }) => id !== friendId) },
   );
 
-/** Ends a friendship. Gifts that still wait for the friend come back. */
+/** Removes a friend. Unopened gifts to this friend return to the player. */
 export const useRemoveFriend = () =>
   useMutation({
     mutationFn: socialApi.removeFriend,
@@ -68,7 +68,8 @@ export const useRemoveFriend = () =>
       const kind = classifyFriendError(error);
       logWalk('gifts', `friend remove failed: ${kind}`);
       if (kind !== 'notFound') return;
-      // Removed before, though the answer was lost: what was on its way to the friend has come back.
+      // The friend was already removed, but the response was lost: gifts to this friend have
+      // returned.
       dropFriend(friendId);
       invalidateFriends();
       invalidateGiverSide();

@@ -3,13 +3,13 @@ import type { Friend } from '@/contract/gifts';
 import { mergeFriendRows } from './friendTiles';
 
 type Rows = {
-  /** The list that was read last. */
+  /** The latest list from the server. */
   of: readonly Friend[];
   shown: readonly Friend[];
   leaving: ReadonlySet<string>;
 };
 
-/** The friends on the screen. One who has gone from the list fades out in place before the others close up. */
+/** The friends to show. A removed friend fades out in place before the rows below close up. */
 export function useFriendRows(friends: readonly Friend[]) {
   const [rows, setRows] = useState<Rows>({ of: friends, shown: friends, leaving: new Set() });
   if (friends !== rows.of) {

@@ -7,8 +7,8 @@ import { lineHeight, type } from '@/tokens/palette';
 import { FRIEND_NAME_LINES } from './friendTiles';
 
 /**
- * One letter size for the names on all tiles: the largest at which each fits its lines and no word is broken.
- * `measure` is to be drawn, and is not seen.
+ * One font size for the names on all tiles: the largest at which every name fits without breaking a
+ * word. Render `measure`, which is invisible.
  */
 export function useTileNameFit(
   names: readonly string[],

@@ -7,7 +7,7 @@ import { normalizeGiftCode } from '../codeKinds';
 import { canOpenNow } from './firstCardQuery';
 import { captureGiftCode } from './giftsStore';
 
-/** A friend's link: its box opens at once, or over the map as soon as the player has found something. */
+/** Opens a friend's gift link: at once, or over the map after the player's first find. */
 export function GiftLink() {
   const params = useLocalSearchParams<{ code: string | string[] }>();
   const code = normalizeGiftCode([params.code].flat()[0]);

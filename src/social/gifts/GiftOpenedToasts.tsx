@@ -19,7 +19,7 @@ function openedText(t: Translate, toast: OpenedToast): string {
   });
 }
 
-/** Whom a press on it leads to; nothing for a friend who is gone. */
+/** The screen that a press opens; none if the friend was removed. */
 function openedLead(toast: OpenedToast): (() => void) | undefined {
   if (toast.kind === 'many') return openFriendsScreen;
   const { friendId, notice } = toast;
@@ -27,7 +27,7 @@ function openedLead(toast: OpenedToast): (() => void) | undefined {
   return friendId === null ? undefined : () => openFriendSheet(friendId, { name });
 }
 
-/** Tells on the map what friends have found in the player's gifts. */
+/** Toast on the map with what friends found in the player's gifts. */
 export function GiftOpenedToasts() {
   const { t } = useTranslation();
   const notices = useGiftOpenedNotices();

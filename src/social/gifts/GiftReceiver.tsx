@@ -9,7 +9,7 @@ import { giftBoxKeyToShow } from './giftBoxes';
 import { usePassiveMe } from './giftsQuery';
 import { useGiftsStore } from './giftsStore';
 
-/** Learns of gifts on their way to the player, and prepares the next box. */
+/** Loads gifts for the player, and prepares the next box. */
 export function GiftReceiver() {
   const lang = useLocaleStore((state) => state.lang);
   const identity = useSession((session) => session.identity);

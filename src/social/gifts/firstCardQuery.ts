@@ -5,7 +5,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { hasFirstCard } from './firstCard';
 
-/** Whether boxes open at once for the player, as far as the phone knows. */
+/** True if cached data shows that the player can open boxes at once. */
 export function canOpenNow(): boolean {
   const me = queryClient.getQueryData<MeAnswer>([...ME_KEY, useLocaleStore.getState().lang]);
   return useSession.getState().accessToken !== null && hasFirstCard(me);

@@ -26,17 +26,19 @@ const log = (line: string) => logWalk('gifts', line);
 const later = (what: string) => (error: unknown) =>
   log(`${what} later: ${String(error).slice(0, 80)}`);
 
-/** It came with the installation itself, which the server counts. */
+/** The code came with the install referrer, which the server counts. */
 const cameByInstall = ({ code }: GiftBoxRef): boolean => {
   const pending = pendingGift();
   return code !== undefined && pending?.code === code && pending.source === 'referrer';
 };
 
-/** Reads the player's gifts, unless that was done within the hour. Never fails. */
+/** Refetches the player's gifts if they are older than an hour. Never fails. */
 export const refreshMyGifts = (): Promise<unknown> =>
   queryClient.fetchQuery(myGiftsQuery(lang())).catch(later('mine'));
 
-/** Has the server keep the gift of a link for the player, who opens it after the first find. */
+/**
+ * Lets the server store the gift of a link for the player, who can open it after the first find.
+ */
 async function claimPendingGift(code: string): Promise<boolean> {
   markPendingGiftAsked(code);
   try {
@@ -55,7 +57,7 @@ async function claimPendingGift(code: string): Promise<boolean> {
   }
 }
 
-/** Learns beforehand what the box's screen will show. Never fails. */
+/** Preloads the preview for the box's screen. Never fails. */
 export async function prepareGiftBox(key: string, claims: boolean): Promise<void> {
   const ref = giftBoxRefOfKey(key);
   try {
@@ -66,7 +68,7 @@ export async function prepareGiftBox(key: string, claims: boolean): Promise<void
   }
 }
 
-/** Boxes that could not be reached come back as soon as one of them can. */
+/** Offers boxes again that could not be loaded, as soon as one of them can. */
 export async function offerUnreachedGifts(): Promise<void> {
   for (const key of useGiftsStore.getState().unreached) {
     const query = giftBoxPreviewQuery(giftBoxRefOfKey(key), lang());
@@ -79,8 +81,8 @@ export async function offerUnreachedGifts(): Promise<void> {
 }
 
 /**
- * Opens a box. The phone remembers that the player has asked for it until what is in it has been seen, so
- * that a lost answer, or an app that was closed, takes the surprise from nobody.
+ * Opens a gift. The request is stored until the player has seen the contents, so that a lost
+ * response or a closed app does not skip the reveal.
  */
 export async function openGift(ref: GiftBoxRef): Promise<GiftOpenAnswer> {
   const key = giftBoxKey(ref);

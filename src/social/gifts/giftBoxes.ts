@@ -2,20 +2,20 @@ import type { IncomingGiftEntry } from '@/contract/gifts';
 import { normalizeGiftCode } from '../codeKinds';
 import type { GiftLocal } from './giftLocal';
 
-/** A gift to open: one from a link by its code, one from a friend by its id. */
+/** Refers to a gift by the code of a link, or by the id of a friend's gift. */
 export type GiftBoxRef = { code: string; id?: undefined } | { id: string; code?: undefined };
 
 const idPrefix = 'in:';
 
-/** Names a box in one text. */
+/** A single string that identifies a box. */
 export const giftBoxKey = (ref: GiftBoxRef): string => ref.code ?? idPrefix + ref.id;
 export const giftBoxRefOfKey = (key: string): GiftBoxRef =>
   key.startsWith(idPrefix) ? { id: key.slice(idPrefix.length) } : { code: key };
 
-/** `at`: when the gift was sent, where that is known. */
+/** `at` is the time the gift was sent, if known. */
 export type WaitingGift = { key: string; at: string | null };
 
-/** Of the gifts on their way to the player, those that can be opened now, or only later. */
+/** Incoming gifts that can be opened now, or only later. */
 export function incomingGifts(entries: readonly IncomingGiftEntry[], readyNow: boolean) {
   return entries.flatMap((entry): WaitingGift[] => {
     if (entry.readyNow !== readyNow) return [];
@@ -29,15 +29,15 @@ export type GiftBoxes = {
   local: GiftLocal;
   /** Can be opened now, in the server's order. */
   incoming: readonly WaitingGift[];
-  /** Were asked to open, and what is in them has not been seen. */
+  /** Opened by the player, but the contents have not been seen. */
   unseen: readonly string[];
-  /** On their way to the player, to be opened on another day. */
+  /** Incoming gifts that can only be opened on another day. */
   resting: readonly string[];
-  /** Had their screen in this run, with or without a code. */
+  /** Their screen has been shown in this session of the app, with or without a code. */
   shownCodes: readonly string[];
 };
 
-/** The boxes that still wait for their screen. */
+/** The boxes whose screen has not been shown yet. */
 export function giftBoxQueue(boxes: GiftBoxes): WaitingGift[] {
   const { local, incoming, unseen } = boxes;
   const notNow = [...boxes.shownCodes, ...boxes.resting];
@@ -49,10 +49,10 @@ export function giftBoxQueue(boxes: GiftBoxes): WaitingGift[] {
   );
 }
 
-/** The one whose turn it is. */
+/** The next box to show. */
 export const giftBoxKeyToShow = (queue: readonly WaitingGift[]): string | null =>
   queue[0]?.key ?? null;
 
-/** The server has said that it can be opened now. */
+/** True if the server has listed the gift as ready to open. */
 export const isIncomingGift = (ref: GiftBoxRef, { incoming }: Pick<GiftBoxes, 'incoming'>) =>
   incoming.some(({ key }) => key === giftBoxKey(ref));

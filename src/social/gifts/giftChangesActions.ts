@@ -13,13 +13,13 @@ export function readChanged(keys: readonly (readonly unknown[])[], cardIds: Card
 
 export const invalidateFriends = () => readChanged([FRIENDS_KEY, FRIEND_KEY]);
 
-/** A spare has left the pouch as a gift, or has come back. */
+/** Call after a spare has left the pouch as a gift, or has returned. */
 export const invalidateGiverSide = (cardId?: CardId) =>
   readChanged(
     [POUCH_KEY, STACK_KEY, MY_GIFTS_KEY, ['collection'], FRIENDS_KEY, FRIEND_KEY],
     [cardId],
   );
 
-/** A gift was opened: there is a new creature or sample, and perhaps a new friend. */
+/** Call after a gift was opened: it brings a new creature or sample, and perhaps a new friend. */
 export const invalidateRecipientSide = (cardId?: CardId) =>
   readChanged([POUCH_KEY, ...gameKeys, MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY], [cardId]);

@@ -11,10 +11,10 @@ import {
 import { giftPreviewQuery } from './giftsQuery';
 import { captureGiftCode, settleGiftCode } from './giftsStore';
 
-/** "later": the code is kept until there is a session, or a connection. */
+/** "later": the code is stored until there is a session or a connection. */
 export type GiftCodeSubmitResult = { code: string } & (
   | {
-      kind: 'accepted' /** The player has found something, so that its box may open. */;
+      kind: 'accepted' /** The player has made a first find, so the box can open. */;
       showNow: boolean;
     }
   | { kind: 'refused'; reason: Exclude<GiftErrorKind, 'offline'> }
@@ -31,7 +31,7 @@ async function previewError(code: string): Promise<GiftErrorKind | null> {
   }
 }
 
-/** Takes a code that the player has typed. Never fails. */
+/** Submits a typed gift code. Never fails. */
 export async function submitGiftCode(code: string): Promise<GiftCodeSubmitResult> {
   captureGiftCode(code, 'manual');
   if (!useSession.getState().accessToken) return { kind: 'later', code };

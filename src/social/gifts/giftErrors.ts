@@ -2,14 +2,14 @@ import { fieldsOf } from '@/contract/fieldsOf';
 import type { GiftPreviewAnswer, GiftState } from '@/contract/gifts';
 import { isKnown } from '@/contract/newWord';
 
-/** Why a box cannot be opened. "soon": gifts are switched off. "offline": no answer that says more. */
+/** Why a box cannot be opened. "soon": gifts are disabled. "offline": no more specific response. */
 export type GiftErrorKind =
   'taken' | 'gone' | 'own' | 'sameDevice' | 'notFound' | 'soon' | 'offline';
 
-/** On its own screen a gift of the player's own tells more: whether it still waits for a friend. */
+/** The screen of the player's own gift also shows whether a friend has opened it. */
 export type BoxErrorKind = GiftErrorKind | 'ownOpened';
 
-/** What the server's code says; without one that is known, 404 is a feature that is switched off. */
+/** Maps the server's error code. A 404 without a known code means that the feature is disabled. */
 function kindOf<Kind extends string>(
   error: unknown,
   kinds: Readonly<Record<string, Kind>>,
@@ -30,7 +30,7 @@ export const classifyGiftError = (error: unknown): GiftErrorKind =>
     GIFTS_DISABLED: 'soon',
   });
 
-/** The gift can never be opened. */
+/** True if the gift can never be opened. */
 export const isFinalGiftError = (kind: BoxErrorKind): boolean =>
   kind !== 'soon' && kind !== 'offline';
 
@@ -44,11 +44,12 @@ const stateErrors: Record<GiftState, GiftErrorKind | null> = {
   gone: 'gone',
 };
 
-/** Null where the box can be opened, and for what this version does not know: that says nothing final. */
+/**
+ * Null if the box can be opened, or if this app version does not know the state: that is not final.
+ */
 export const previewStateError = (state: GiftPreviewAnswer['state']): GiftErrorKind | null =>
   isKnown(state, stateErrors) ? stateErrors[state] : null;
 
-/** Why a spare could not be given. */
 export type GiftCreateErrorKind =
   'pendingLimit' | 'dailyLimit' | 'notGiftable' | 'login' | 'notFriend' | 'soon' | 'offline';
 

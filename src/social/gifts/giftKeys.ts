@@ -1,4 +1,4 @@
-/** Where answers about gifts and friends are cached; each name stands for all that begin with it. */
+/** Query keys of gifts and friends. A key also matches all longer keys that start with it. */
 export const GIFTS_QUERY_KEY = ['gifts'] as const;
 export const STACK_KEY = [...GIFTS_QUERY_KEY, 'stack'] as const;
 export const MY_GIFTS_KEY = [...GIFTS_QUERY_KEY, 'mine'] as const;

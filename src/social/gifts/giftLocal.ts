@@ -8,16 +8,16 @@ import {
   withAsked,
 } from '../capturedCode';
 
-/** What the phone remembers of gifts that come as a link. It outlives sign-outs. */
+/** Gifts from links, stored on the device. Persists after sign-out. */
 export type GiftLocal = {
   /**
-   * Waits to be opened. Claimed: the server keeps the gift for this player, or has refused it for good.
-   * Either way it is theirs, and nobody else's on this phone.
+   * The gift to open next. Claimed: the server has stored it for this player, or has rejected it
+   * for good. Either way no other player on this device may use it.
    */
   pending: (CapturedCode & { claimed?: true }) | null;
-  /** Came before that one, and has its turn again once the newer one is settled. */
+  /** An earlier code. It becomes pending again once the newer one is settled. */
   behind: GiftLocal['pending'];
-  /** The last code that was opened, or refused for good. */
+  /** The last code that was opened or finally rejected. */
   settledCode: string | null;
 };
 
@@ -27,7 +27,7 @@ function parseWaiting(stored: unknown): GiftLocal['pending'] {
   return captured && { ...captured, ...(claimed === true && { claimed }) };
 }
 
-/** Whatever cannot be read of the stored record counts as empty. */
+/** Unreadable fields count as empty. */
 export function parseGiftLocal(text: string | null): GiftLocal {
   const { pending, behind, settledCode } = parseFields(text);
   return {
@@ -37,7 +37,10 @@ export function parseGiftLocal(text: string | null): GiftLocal {
   };
 }
 
-/** The very same record when nothing changes: a link never brings a settled code back, typing does. */
+/**
+ * Returns the same object if nothing changes. A settled code is accepted again only if typed, not
+ * from a link.
+ */
 export function captureGift(
   local: GiftLocal,
   code: string,
@@ -61,13 +64,13 @@ export function markGiftAsked(local: GiftLocal, code: string, asked: boolean): G
   return marked === pending ? local : { ...local, pending: marked };
 }
 
-/** Somebody else begins on this phone: what belonged to the last player does not wait for them. */
+/** Another player signs in on this device: removes the gifts that belong to the previous player. */
 export function withoutOwnedGifts(local: GiftLocal): GiftLocal {
   const free = [local.pending, local.behind].filter((one) => !one?.claimed && !one?.asked);
   return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
-/** The gift was opened, waits for another day, or can never be opened. */
+/** Call when the gift was opened, is stored for another day, or can never be opened. */
 export function settleGift({ pending, behind }: GiftLocal, code: string): GiftLocal {
   const waiting = [pending, behind].filter((one) => one !== null && one.code !== code);
   return { pending: waiting[0] ?? null, behind: waiting[1] ?? null, settledCode: code };

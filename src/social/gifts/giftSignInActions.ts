@@ -4,14 +4,14 @@ import { textOrNull } from '../capturedCode';
 
 export const GIFT_WALL_ACTION = 'gift';
 
-/** What a guest wanted to give. */
+/** The gift that a guest wanted to give before signing in. */
 type GiftRetry = { cardId: string | null; sampleId: string | null };
 
-/** Only accounts give: a guest signs in first, and goes on from there. */
+/** Only accounts can give: a guest signs in first, then continues. */
 export const requestGiftSignIn = (params: Partial<GiftRetry> = {}) =>
   requestSignIn(SIGN_IN_NEED_TRIGGER, GIFT_WALL_ACTION, params);
 
-/** For the screen on which a guest wanted to give something. */
+/** Continues a guest's gift after sign-in. */
 export const useGiftLoginRetry = (goOn: (retry: GiftRetry) => void) =>
   useLoginRetryHandler(GIFT_WALL_ACTION, ({ params }) =>
     goOn({ cardId: textOrNull(params.cardId), sampleId: textOrNull(params.sampleId) }),

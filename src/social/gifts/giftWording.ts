@@ -17,12 +17,12 @@ export const stackCanGive = ({
 
 export const giftKindToCard = (kind: SampleKind) => (kind === 'FIND' ? 'CONFIRMED' : 'INFERRED');
 
-/** The end of the names of texts that tell a find from a reconstruction. */
+/** Translation key suffix for a real find or a reconstruction. */
 export const giftKindKey = (kind: SampleKind) => (kind === 'FIND' ? 'find' : 'recon');
 
 export const giftGenusAge = ({ firstMa, lastMa }: GiftGenus['age']) => pickAge(firstMa, lastMa);
 
-/** "November 12", as the language writes it; empty for anything that is no time. */
+/** "November 12" in the given language; empty for an invalid time. */
 export function giftDayText(
   time: string,
   language: string,
@@ -34,7 +34,7 @@ export function giftDayText(
     : day.toLocaleDateString(localeOf(language), { day: 'numeric', month });
 }
 
-/** The spare that is shown first. */
+/** The page to show first. */
 export const giftDefaultPage = (
   samples: readonly { sampleId: string }[],
   defaultSampleId: string | null,
@@ -44,13 +44,13 @@ export const giftDefaultPage = (
     samples.findIndex(({ sampleId }) => sampleId === defaultSampleId),
   );
 
-/** Few pages have a dot each, more are counted. */
+/** A few pages get a dot each, more are shown as a number. */
 export function giftDotsMode(pages: number): 'none' | 'dots' | 'page' {
   if (pages <= 1) return 'none';
   return pages <= gifts.sheet.dotsMax ? 'dots' : 'page';
 }
 
-/** What giving costs: nothing once the creature is fully studied. */
+/** The cost of giving. Free once the creature is fully studied. */
 export function giftPriceLine({ need, after }: { need: number | null; after: number | null }) {
   if (need === null) return { kind: 'free' as const };
   return after === null
@@ -60,7 +60,9 @@ export function giftPriceLine({ need, after }: { need: number | null; after: num
 
 type GiftLimit = 'limitPending' | 'limitDay';
 
-/** The limit that keeps the player from giving. What the server has just refused goes before its earlier count. */
+/**
+ * The limit that prevents giving. A limit in the latest error response overrides the earlier count.
+ */
 export function giftSheetLimit(
   limits: GiftLimits | null | undefined,
   failure: GiftCreateErrorKind | null | undefined,
@@ -74,12 +76,12 @@ export function giftSheetLimit(
 type SlotFacts = {
   failure: GiftCreateErrorKind | null | undefined;
   limit: GiftLimit | null;
-  /** The gift goes to a friend in the game. */
+  /** The gift is for a friend in the game, not for a link. */
   friend: boolean;
   hasOwnName: boolean;
 };
 
-/** The line under the keys; a strong one says what is in the way. */
+/** The line below the buttons. It is emphasised if it shows why the gift cannot be given. */
 export function giftSheetSlotLine({ failure, limit, friend, hasOwnName }: SlotFacts) {
   if (failure === 'offline' || failure === 'notFriend') return { key: failure, strong: true };
   if (limit) return { key: limit, strong: true };
@@ -92,14 +94,14 @@ export const pendingOfCard = (
   cardKey: string,
 ): SentGift[] => pending?.filter(({ genus }) => genus.cardKey === cardKey) ?? [];
 
-/** Rows keep their places while the list is read again, and while those taken back fade out. */
+/** Rows keep their positions during a refetch and while returned gifts fade out. */
 export const mergePendingRows = <Row extends { id: string }>(
   shown: readonly Row[],
   fresh: readonly Row[],
   takingBack: ReadonlySet<string>,
 ): Row[] => mergeRowsById(shown, fresh, takingBack, ({ id }) => id);
 
-/** So many waiting gifts are seen without scrolling. */
+/** Number of waiting gifts that are visible without scrolling. */
 export const PENDING_VISIBLE_ROWS = 3;
 export const pendingVisibleRows = (waiting: number): number =>
   Math.min(PENDING_VISIBLE_ROWS, Math.max(1, waiting));

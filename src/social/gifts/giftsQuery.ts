@@ -20,7 +20,7 @@ const previewFreshMs = 15_000;
 const useSignedIn = () => useSession((session) => session.accessToken !== null);
 const useLang = () => useLocaleStore((state) => state.lang);
 
-/** Null while gifts are switched off for the player. */
+/** Null while gifts are disabled for the player. */
 export const myGiftsQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...MY_GIFTS_KEY, lang],
@@ -45,7 +45,7 @@ export function useMyGifts({ fresh = false, enabled = true } = {}) {
 }
 
 const noNotices: GiftOpenedNotice[] = [];
-/** Gifts of the player's that friends have opened, and of which nothing was told yet. */
+/** The player's gifts that friends have opened, and that the player has not been notified of. */
 export const useGiftOpenedNotices = () => useMyGifts().data?.opened ?? noNotices;
 
 export const giftPreviewQuery = (code: string, lang: AppLang) =>
@@ -64,13 +64,13 @@ export const incomingGiftPreviewQuery = (id: string, lang: AppLang) =>
     retry,
   });
 
-/** What can be seen of a gift before it is opened. */
+/** What the player may see of a gift before opening it. */
 export const giftBoxPreviewQuery = ({ code, id }: GiftBoxRef, lang: AppLang) =>
   code === undefined ? incomingGiftPreviewQuery(id, lang) : giftPreviewQuery(code, lang);
 
 /**
- * The spares of one creature, for whoever gives one. Read when the sheet opens and after a gift, and not by
- * itself: when an answer was lost, the next press must mean the same spare.
+ * The spares of one creature, for the gift sheet. Refetched only when the sheet opens and after a
+ * gift: after a lost response, the next press must send the same spare.
  */
 export function useGiftStack(cardId: string | null) {
   const mayGive = useSession(isAccount);
@@ -85,7 +85,7 @@ export function useGiftStack(cardId: string | null) {
   });
 }
 
-/** The player as far as known: read once, and again only when others read. */
+/** The cached player. Fetched once, then updated only when other screens refetch it. */
 export function usePassiveMe(): MeAnswer | null {
   const enabled = useSignedIn();
   const { data } = useQuery({
@@ -96,14 +96,14 @@ export function usePassiveMe(): MeAnswer | null {
   return enabled ? (data ?? null) : null;
 }
 
-/** What friends call the player; null without a name. */
+/** The player's name as friends see it; null if none is set. */
 export function useOwnGameName(): string | null {
   const lang = useLang();
   const name = usePassiveMe()?.user.gameName;
   return (name && gameNameTextOf(name, lang)) || null;
 }
 
-/** The gift that has brought the player here, once it is known to wait. */
+/** The gift whose link brought the player here, once its preview has loaded. */
 export function usePendingGiftPreview(): GiftPreviewAnswer | null {
   const code = useGiftsStore(({ local }) => local.pending?.code ?? null);
   const signedIn = useSignedIn();

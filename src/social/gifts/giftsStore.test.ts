@@ -27,7 +27,7 @@ const queue = () => giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).ma
 
 beforeEach(forgetPlayer);
 
-test('the gift of a link waits first, then those that can be opened, each once', () => {
+test('queues the gift of a link first, then gifts that can be opened, each once', () => {
   captureGiftCode('abcd-2345', 'link');
   applyIncomingGifts([
     entry('a'),
@@ -48,7 +48,7 @@ test('the gift of a link waits first, then those that can be opened, each once',
   settleGiftBox({ code: 'ABCD2345' });
 });
 
-test('a box for another day comes back on that day, and no sooner', () => {
+test('offers a box for another day again on that day, not earlier', () => {
   const wait = entry('w', { readyNow: false });
   noteGiftBoxShown('in:w');
   noteGiftBoxResting('in:w');
@@ -58,7 +58,7 @@ test('a box for another day comes back on that day, and no sooner', () => {
   expect(queue()).toEqual(['in:w']);
 });
 
-test('a box that could not be reached comes back when it is offered again', () => {
+test('offers a box again after a failed connection', () => {
   applyIncomingGifts([entry('a')]);
   noteGiftBoxShown('in:a');
   expect(queue()).toEqual([]);
@@ -66,7 +66,7 @@ test('a box that could not be reached comes back when it is offered again', () =
   expect(queue()).toEqual(['in:a']);
 });
 
-test('the code of a link outlives the player, the gifts of the player do not', () => {
+test("keeps the code of a link when another player signs in, but not the player's gifts", () => {
   useSession.getState().setSession('a.b.c', 'guest');
   captureGiftCode('WXYZ6789', 'link');
   markPendingGiftClaimed('WXYZ6789');
@@ -82,4 +82,4 @@ test.each([
   [{ status: 404, code: 'GIFT_NOT_FOUND' }, 'notFound'],
   [{ status: 404, code: null }, 'soon'],
   [{ status: 500, code: null }, 'offline'],
-])('%j is told as "%s"', (error, kind) => expect(classifyGiftError(error)).toBe(kind));
+])('classifies %j as "%s"', (error, kind) => expect(classifyGiftError(error)).toBe(kind));

@@ -25,7 +25,7 @@ import {
 } from './giftLocal';
 
 type GiftsState = Omit<GiftBoxes, 'unseen'> & {
-  /** Their screen could only say that there is no connection. */
+  /** Their screen could only show "no connection". */
   unreached: readonly string[];
 };
 
@@ -36,7 +36,7 @@ const ofPlayer: Omit<GiftsState, 'local'> = {
   unreached: [],
 };
 
-/** The gifts that wait for the player. The code of a link stays with the phone, whoever signs in. */
+/** Gifts that wait for the player. The code of a link belongs to the device, not to the player. */
 export const useGiftsStore = create<GiftsState>(() => ({
   local: parseGiftLocal(readStoredText(GIFT_LOCAL_KEY, takeLate) ?? null),
   ...ofPlayer,
@@ -55,14 +55,14 @@ function keep(local: GiftLocal): boolean {
   return true;
 }
 
-/** A code that came while the phone could not say what it keeps joins that. */
+/** Adds a code that arrived before storage was readable to the stored ones. */
 function takeLate(text: string | null): void {
   const { pending } = getState().local;
   setState({ local: parseGiftLocal(text) });
   if (pending) keep(captureGift(getState().local, pending.code, pending.source, pending.at));
 }
 
-/** Keeps a code until its gift can be opened. Tells whether it is a new one. */
+/** Stores a code until its gift can be opened. Returns true if the code is new. */
 export function captureGiftCode(text: unknown, source: CodeSource): boolean {
   const code = normalizeGiftCode(text);
   const isNew = code !== null && keep(captureGift(getState().local, code, source, Date.now()));
@@ -70,7 +70,7 @@ export function captureGiftCode(text: unknown, source: CodeSource): boolean {
   return isNew;
 }
 
-/** The code of a link that waits to be opened. */
+/** The unopened gift from a link. */
 export const pendingGift = () => getState().local.pending;
 
 export const markPendingGiftClaimed = (code: string) =>
@@ -94,11 +94,11 @@ export function settleGiftCode(code: string): void {
   settleIncomingGift({ code });
 }
 
-/** Nothing more can become of the box by itself. */
+/** Removes a box that needs no further action. */
 export const settleGiftBox = (ref: GiftBoxRef): void =>
   ref.code === undefined ? settleIncomingGift(ref) : settleGiftCode(ref.code);
 
-/** Its screen has come: it is not offered again by itself. */
+/** The box's screen has been shown: do not offer it again automatically. */
 export const noteGiftBoxShown = (key: string) =>
   setState(({ shownCodes }) => ({ shownCodes: including(shownCodes, key) }));
 
@@ -110,7 +110,7 @@ export const noteGiftBoxResting = (key: string) =>
 export const noteGiftBoxUnreached = (key: string) =>
   setState(({ unreached }) => ({ unreached: including(unreached, key) }));
 
-/** There is a connection again. */
+/** Call when the connection is back. */
 export const offerGiftBoxAgain = (key: string) =>
   setState(({ shownCodes, unreached }) => ({
     shownCodes: without(shownCodes, key),
@@ -121,7 +121,7 @@ const isSame = (one: readonly WaitingGift[], other: readonly WaitingGift[]) =>
   one.length === other.length &&
   one.every(({ key, at }, index) => key === other[index]?.key && at === other[index]?.at);
 
-/** What the server says of the gifts on their way. One that has waited for its day is offered again. */
+/** Applies the server's list of incoming gifts. A gift whose day has arrived is offered again. */
 export function applyIncomingGifts(entries: readonly IncomingGiftEntry[] | null | undefined): void {
   if (!entries) return;
   const ready = incomingGifts(entries, true);

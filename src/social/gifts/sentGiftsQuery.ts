@@ -16,12 +16,12 @@ const changeMyGifts = (change: (mine: MyGiftsAnswer) => MyGiftsAnswer) =>
     mine ? change(mine) : mine,
   );
 
-/** A spare alone makes a gift with a link. */
+/** A spare id alone creates a gift with a link. */
 type GiftToSend = string | { sampleId: string; friendId?: string | null };
 
 /**
- * Gives a spare. An answer may be lost although the gift was made: the same spare sent again is the same gift,
- * also after a restart.
+ * Gives a spare. The gift may exist although the response was lost: sending the same spare again
+ * returns the same gift, also after a restart.
  */
 export const useCreateGift = (cardId: string | null) =>
   useMutation({
@@ -36,14 +36,14 @@ export const useCreateGift = (cardId: string | null) =>
     onError: (error) => {
       const kind = classifyGiftCreateError(error);
       log(`create refused: ${kind}`);
-      // The sheet keeps the spare that was asked for; what lies beneath it shows where that is by now.
+      // The gift may have been created: refetch the screens below, but keep the sheet's spares.
       if (kind === 'offline') readChanged([POUCH_KEY, MY_GIFTS_KEY]);
       else if (kind !== 'login') void readAgain(queryClient, STACK_KEY);
       if (kind === 'notFriend') invalidateFriends();
     },
   });
 
-/** Takes a gift back that nobody has opened. */
+/** Takes back an unopened gift. */
 export const useRevokeGift = (cardId: string | null = null) =>
   useMutation({
     mutationFn: socialApi.revokeGift,
@@ -53,7 +53,8 @@ export const useRevokeGift = (cardId: string | null = null) =>
         ...mine,
         pending: mine.pending.filter(({ id }) => id !== giftId),
       }));
-      // Otherwise the gift's own page takes a gift that is missing from the list for an opened one.
+      // Without this, the gift's own screen would take a gift missing from the list for an opened
+      // one.
       queryClient.setQueriesData<GiftPreviewAnswer>({ queryKey: PREVIEW_KEY }, (preview) =>
         preview?.id === giftId ? { ...preview, state: 'gone' } : preview,
       );
@@ -61,12 +62,12 @@ export const useRevokeGift = (cardId: string | null = null) =>
     },
     onError: (error) => {
       log(`revoke failed: ${String(error).slice(0, 80)}`);
-      // It may have been opened meanwhile, or taken back although no answer came.
+      // The gift may have been opened meanwhile, or taken back although the response was lost.
       invalidateGiverSide(cardId);
     },
   });
 
-/** The player has heard that friends have opened these gifts; without ids, all. */
+/** Reports that the player has been notified of these opened gifts; without ids, of all. */
 export const useMarkGiftsOpenedSeen = () =>
   useMutation({
     mutationFn: (ids: string[] | undefined) => socialApi.markGiftsOpenedSeen(ids),

@@ -4,7 +4,7 @@ import { i18n } from '@/i18n/i18n';
 import { share } from '@/platform/share/share';
 import { useOwnGameName } from './giftsQuery';
 
-/** Hands a gift's link to a friend, by whatever the phone shares with. True once it was handed on. */
+/** Opens the share dialog with a gift's link. Resolves to true if the link was shared. */
 export function useShareGift(): (gift: Pick<SentGift, 'link'>) => Promise<boolean> {
   const name = useOwnGameName();
   return async ({ link }) => {

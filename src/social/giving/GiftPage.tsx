@@ -19,7 +19,7 @@ export const giftPageHeight = posterHeight(posterWidth);
 
 type Props = { sample: GiftSample; genus: GiftGenus };
 
-/** One spare: its card, and beside it what it is and where it comes from. */
+/** One spare: its card, and beside it its kind and origin. */
 export const GiftPage = memo(function GiftPage({ sample, genus }: Props) {
   const { t, i18n } = useTranslation();
   const { kind, found } = spareWords(t, i18n.language, sample);
@@ -58,7 +58,7 @@ const Words = ({ style, children }: { style: object; children: string }) =>
     </FitWrapText>
   );
 
-/** In the place of the pages, once the last spare has gone. */
+/** Shown instead of the pages when no spare is left. */
 export function NothingToGive({ name }: { name: string }) {
   const { t } = useTranslation();
   return (
@@ -70,7 +70,6 @@ export function NothingToGive({ name }: { name: string }) {
   );
 }
 
-/** Holds the place of a page while it loads. */
 export function GiftPagePlaceholder() {
   return (
     <View style={styles.page} aria-busy>

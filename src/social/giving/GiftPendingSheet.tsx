@@ -17,10 +17,10 @@ import { usePendingRows } from './usePendingRows';
 
 type PendingTarget = {
   cardId: string;
-  /** Groups the gifts of the same creature. */
+  /** Identifies the creature, to group its gifts. */
   cardKey: string;
   name: string;
-  /** So many gifts wait, as the pouch knows. */
+  /** Number of waiting gifts, as the pouch shows it. */
   waiting: number;
 };
 
@@ -29,7 +29,10 @@ type Props = {
   onClose: () => void;
 };
 
-/** The gifts of one creature that friends have not opened yet: to send again, or to take back. */
+/**
+ * The gifts of one creature that friends have not opened yet. The player can send them again or
+ * take them back.
+ */
 export const GiftPendingSheet = ({ target, ...rest }: Props) =>
   target && <GiftPendingBody key={target.cardId} target={target} {...rest} />;
 

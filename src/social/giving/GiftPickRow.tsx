@@ -15,7 +15,7 @@ import type { Giving } from './useGiving';
 const { chipGap, chipIcon, chipMaxWidth } = gifts.sheet;
 const { maxFontScale } = gifts;
 
-/** The other way to give: a link beside a friend, or friends beside a link. */
+/** The alternative way to give: a link if a friend was chosen, friends otherwise. */
 export function GiftPickRow({ giving }: { giving: Giving }) {
   const { t } = useTranslation();
   const { chips, friend, sending, isOff } = giving;
@@ -66,7 +66,7 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   );
 }
 
-/** As wide as its label, up to a limit from which on the label shrinks. */
+/** As wide as its label, up to a limit. A longer label shrinks. */
 function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const { label, icon } = props;
   const words = useTextWidth(label, scaledText(type.buttonSm, useFontScale(maxFontScale)));
@@ -96,7 +96,6 @@ type ChipProps = {
   onSend: Giving['giveTo'];
 };
 
-/** Gives the spare to this friend. */
 const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }: ChipProps) {
   const { t } = useTranslation();
   const name = friend.name || t('gifts.nameFallback');

@@ -20,15 +20,18 @@ import { GiftPickRow } from './GiftPickRow';
 import { type Giving, type GivingTarget, useGiving } from './useGiving';
 
 type Props = Partial<Omit<GivingTarget, 'cardId' | 'onClose'>> & {
-  /** Null: there is no sheet. */
+  /** Null while the sheet is closed. */
   cardId: string | null;
-  /** The creature's; null while only its spares can tell, after a sign-in into an account with other cards. */
+  /**
+   * The creature's name. Null until its spares have loaded, if a sign-in has switched to an account
+   * with other cards.
+   */
   name: string | null;
-  /** The sheet is gone from the screen. */
+  /** Called when the sheet has slid out. */
   onClose: () => void;
 };
 
-/** Gives away one of the spares of a creature: by a link, to a friend, or onto the shelf for trades. */
+/** Gives away one spare of a creature: by link, to a friend, or to the trade shelf. */
 export function GiftSheet({ cardId, friend = null, trade = false, shelve = null, ...rest }: Props) {
   if (cardId === null) return null;
   const target = { cardId, friend, trade, shelve };
@@ -71,7 +74,6 @@ function GiftSheetBody({ name, ...target }: GivingTarget & Pick<Props, 'name'>) 
   );
 }
 
-/** The spares side by side. */
 function Pages({ giving }: { giving: Giving }) {
   const { stack, failed, retry, chosen, sending } = giving;
   const { width } = useWindowDimensions();
@@ -102,7 +104,7 @@ function Pages({ giving }: { giving: Giving }) {
   );
 }
 
-/** What giving costs, and what cannot be given. */
+/** The cost of giving, and the spares that cannot be given. */
 function Notes({ giving: { stack } }: { giving: Giving }) {
   const { t } = useTranslation();
   const s = useFontScale(gifts.maxFontScale);
@@ -153,7 +155,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
         style={styles.mainKey}
         disabled={isOff(main)}
         held={isSending}
-        // Beside another key there is no room after the label.
+        // With a second button beside it, there is no space for a spinner after the label.
         spinner={isSending && hasShelfKey}
         trailing={
           isSending && !hasShelfKey && <ActivityIndicator size="small" color={colors.onAction} />
@@ -164,7 +166,8 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
         <KeyButton
           variant="secondary"
           {...toShelf}
-          // A smaller sign leaves the label its line, in letters like those of the key beside it.
+          // A smaller icon keeps the label on one line, in the same font size as the button beside
+          // it.
           iconSize={gifts.sheet.chipIcon}
           maxFontScale={gifts.maxFontScale}
           padX={space.sm}
@@ -178,7 +181,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
   );
 }
 
-/** What a press will do, or what is in its way. */
+/** What a press will do, or why it is not possible. */
 function Slot({ text, strong }: Giving['slot']) {
   const s = useFontScale(gifts.maxFontScale);
   useSaid(text || null);
@@ -198,7 +201,7 @@ function Slot({ text, strong }: Giving['slot']) {
 const shareIcon = 'share-social' as const;
 
 const styles = StyleSheet.create({
-  // As wide as the sheet: a card in front may glow.
+  // As wide as the sheet, so that a card's glow is not cut off.
   pages: { marginHorizontal: -screenGutter },
   dots: { marginVertical: space.xs },
   note: { ...type.caption, color: colors.textMuted, textAlign: 'center' },

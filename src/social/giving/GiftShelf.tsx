@@ -15,19 +15,19 @@ import { TextPill } from '../TextPill';
 import { type PouchShelfLine, pouchShelfLine } from '../trades/shelfRules';
 
 type Props = {
-  /** The creature's: each of them has such a key. */
+  /** The creature's name. Screen readers need it, because every creature has this button. */
   name: string;
-  /** Sent gifts of this creature that wait for a friend. */
+  /** Sent gifts of this creature that no friend has opened yet. */
   waiting: number;
   onShelf: number;
-  /** The player came to put something on the shelf. */
+  /** The player came to put a spare on the shelf. */
   forTrade: boolean;
-  /** A friend lacks it. */
+  /** A friend lacks this creature. */
   needed: boolean;
   canGive: boolean;
-  /** Meets the login wall, whatever can be given. */
+  /** A press opens the login wall, even if nothing can be given. */
   guest: boolean;
-  /** Of the words over it. */
+  /** Width of the status text above the button. */
   statusWidth: number;
   onGive: () => void;
   onNeeded: () => void;
@@ -45,11 +45,14 @@ export function shelfLineText(t: Translate, line: PouchShelfLine | null): string
 }
 
 const { maxFontScale } = gifts;
-/** "На обмене: 10" has to stand whole on a narrow phone. */
+/** "На обмене: 10" has to fit on a narrow phone. */
 const narrowFontScale = 1.1;
 const differs = <Content,>(before: Content, now: Content) => before !== now;
 
-/** Under the samples of a creature in the pouch: what has been set aside of them, and the key to give one. */
+/**
+ * Shown below a creature's samples in the pouch: the number of spares set aside, and the button to
+ * give one.
+ */
 export const GiftShelf = memo(function GiftShelf(props: Props) {
   const { waiting, onShelf, forTrade, needed, canGive, guest, statusWidth } = props;
   const s = useFontScale(maxFontScale);
@@ -108,7 +111,7 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
   );
 });
 
-/** Where the status leads. */
+/** The action of a press on the status text. */
 function statusPress(line: PouchShelfLine | null, props: Props): (() => void) | undefined {
   if (line) return line.action === 'pending' ? props.onPending : props.onShelfPress;
   return props.needed ? props.onNeeded : undefined;

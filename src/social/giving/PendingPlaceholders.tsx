@@ -4,7 +4,7 @@ import { colors } from '@/tokens/palette';
 
 type Props = { count: number; height: number; step: number };
 
-/** In place of rows that are still to be read. */
+/** Shown until the rows have loaded. */
 export const PendingPlaceholders = ({ count, height, step }: Props) =>
   Array.from({ length: count }, (_, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place

@@ -10,7 +10,7 @@ import { giftDayText, giftKindKey } from '../gifts/giftWording';
 import { type SetAside, SetAsideRow } from './SetAsideRow';
 import { keyPairGap, keyPairPadX, useKeyPairFit } from './useKeyPairFit';
 
-/** What rows of set-aside spares measure at a font scale. */
+/** Sizes of a row of set-aside spares at a font scale. */
 export function pendingRowSizes(scale: number) {
   const top = Math.max(
     albumRowCover,
@@ -22,7 +22,7 @@ export function pendingRowSizes(scale: number) {
 
 type Props = SetAside & {
   gift: SentGift;
-  /** A friend was faster. */
+  /** A friend has just opened it. */
   opened: boolean;
   onResend: (gift: SentGift) => void;
   onTakeBack: (id: string) => void;
@@ -30,7 +30,7 @@ type Props = SetAside & {
 
 const isByLink = ({ way, link }: SentGift) => (way ? way === 'link' : link !== null);
 
-/** A gift that still waits: how it was sent, and the keys to send it again and to take it back. */
+/** An unopened gift: how it was sent, and buttons to send it again or take it back. */
 export const PendingRow = memo(function PendingRow(props: Props) {
   const { gift, taking, busy, failed, opened, leaving } = props;
   const { t, i18n } = useTranslation();

@@ -8,7 +8,7 @@ import { gifts } from '@/tokens/screens';
 
 type Props = { guard: SheetScrollGuard; height: number; children: ReactNode };
 
-/** Rows of set-aside spares, within their sheet. */
+/** Scrollable list of set-aside spares inside a sheet. */
 export const SetAsideList = ({ guard, height, children }: Props) => (
   <FadingScroll
     {...guard.scrollProps}
@@ -22,7 +22,7 @@ export const SetAsideList = ({ guard, height, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // As wide as the sheet, or it would cut the shadows of the rows.
+  // As wide as the sheet, so that the rows' shadows are not cut off.
   list: { flexShrink: 1, marginHorizontal: -screenGutter },
   rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
 });

@@ -10,20 +10,20 @@ import { colors, depth, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { LeavingRow } from '../LeavingRow';
 
-/** How a row stands among the others, and what becomes of its spare. */
+/** Layout of a row, and the state of taking its spare back. */
 export type SetAside = {
-  /** Of the line over the keys. */
+  /** Height of the line above the buttons. */
   topH: number;
-  /** From row to row. */
+  /** Distance from one row to the next. */
   step: number;
-  /** It is being taken back. */
+  /** This spare is being taken back. */
   taking: boolean;
-  /** Some spare is. */
+  /** Any spare is being taken back. */
   busy: boolean;
-  /** Taking it back has failed for want of a connection. */
+  /** Taking it back failed because there is no connection. */
   failed: boolean;
   leaving: boolean;
-  /** It leaves, and no other row stays. */
+  /** This row is being removed, and no other row remains. */
   last: boolean;
   onGone: (id: string, last: boolean) => void;
 };
@@ -33,20 +33,20 @@ type Props = Pick<SetAside, 'topH' | 'step' | 'leaving' | 'last' | 'onGone'> & {
   genus: Pick<GiftGenus, 'name' | 'figure' | 'age'>;
   title: string;
   meta: string;
-  /** In place of `meta`. */
+  /** Replaces `meta`. */
   news: string | null;
-  /** Its keys. */
+  /** The row's buttons. */
   children: ReactNode;
 };
 
-/** A spare that waits for somebody else: whose it is, how it was set aside, and its keys. */
+/** A spare set aside for another player: its creature, how it was set aside, and its buttons. */
 export function SetAsideRow(props: Props) {
   const { id, genus, title, meta, news, topH, step, leaving, last, onGone, children } = props;
   useSaid(news);
   return (
     <LeavingRow
       leaving={leaving}
-      // The last one leaves nothing to close up: the sheet goes with it.
+      // After the last row, the whole sheet closes, so the gap does not need to shrink.
       height={last ? undefined : step}
       readMs={news === null ? 0 : trades.shelf.tradedMs}
       onGone={() => onGone(id, last)}

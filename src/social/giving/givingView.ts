@@ -10,17 +10,17 @@ import {
 } from '../trades/shelfRules';
 import { type TradeFailure, tradeErrorTextKey } from '../trades/tradeFailure';
 
-/** The friend whom the gift is for; the name is not always known beforehand. */
+/** The friend who receives the gift. The name may still be unknown. */
 export type GiftFriend = { id: string; name: string | null };
 
 type GivingFacts = {
-  /** Null while it is not known. */
+  /** Null until loaded. */
   stack: GiftStackAnswer | null;
   spare: GiftSample | null;
   friend: GiftFriend | null;
-  /** The main key puts the spare on the shelf. */
+  /** The main button puts the spare on the shelf. */
   trade: boolean;
-  /** As whoever opened the sheet knows it. */
+  /** The shelf's state, as the caller has it. */
   shelve: ShelveState | null;
   giftFailure: GiftCreateErrorKind | null;
   shelfFailure: TradeFailure | null;
@@ -28,14 +28,14 @@ type GivingFacts = {
 };
 
 type GivingView = {
-  /** So many at most have a key of their own; null while they are not known. */
+  /** The friends with a button of their own; null until loaded. */
   chips: GiftStackAnswer['friends'] | null;
   canGive: boolean;
   canShelve: boolean;
   shelveState: ShelveKeyState | null;
-  /** A key for the shelf stands beside the main one. */
+  /** There is a shelf button beside the main one. */
   hasShelfKey: boolean;
-  /** What a press will do, or what is in the way. */
+  /** What a press will do, or why it is not possible. */
   slot: { text: string; strong: boolean };
 };
 
@@ -75,7 +75,7 @@ function shelfWords(t: Translate, state: ShelveKeyState | null, failure: TradeFa
   return text && t(text);
 }
 
-/** Null while the friends are not known who may have the name. */
+/** Null while the friends are still loading and the name is missing. */
 function friendName(t: Translate, friend: GiftFriend | null, chips: GivingView['chips']) {
   if (!friend) return null;
   const known = friend.name || chips?.find(({ id }) => id === friend.id)?.name;

@@ -1,6 +1,6 @@
 import { keyPairStart, nextKeyPairFit } from './keyPairFit';
 
-/** Tries sizes until one is settled, for labels so wide at the full size. */
+/** Repeats the fitting steps until they end, for labels with these widths at full size. */
 function settle(a: number, b: number, room: number, scale = 1) {
   let fit = keyPairStart(scale);
   for (let step = 0; !fit.done && step < 20; step += 1) {
@@ -16,6 +16,9 @@ it.each([
   { labels: [60, 105], size: 16, icons: { a: true, b: false } },
   { labels: [140, 105], size: 12.8, icons: { a: false, b: false } },
   { labels: [60, 90], size: 14, icons: { a: true, b: true }, scale: 1.3 },
-])('gives two labels of $labels one size', ({ labels: [a = 0, b = 0], size, icons, scale }) => {
-  expect(settle(a, b, 110, scale)).toEqual({ size, icons, done: true });
-});
+])(
+  'gives both labels of $labels the same font size',
+  ({ labels: [a = 0, b = 0], size, icons, scale }) => {
+    expect(settle(a, b, 110, scale)).toEqual({ size, icons, done: true });
+  },
+);

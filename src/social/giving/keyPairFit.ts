@@ -4,10 +4,10 @@ import { type } from '@/tokens/palette';
 
 type Pair<Value> = { a: Value; b: Value };
 
-/** Two labels side by side on their way to one size that fits both. */
+/** State of fitting two labels side by side at one font size. */
 export type KeyPairFit = {
   size: number;
-  /** Whether each key keeps its icon; null while that is open. */
+  /** Whether each button keeps its icon; null until decided. */
   icons: Pair<boolean> | null;
   done: boolean;
 };
@@ -16,7 +16,7 @@ const fullSize = type.buttonSm.fontSize;
 const floor = fullSize * fit.minScale.text;
 const iconRoom = keyCap.icon + space.sm;
 
-/** Letters grow with the phone's text size as far as there is room. */
+/** The font size grows with the device's font scale as far as there is space. */
 export const keyPairStart = (scale: number): KeyPairFit => ({
   size: fullSize * scale,
   icons: null,
@@ -24,8 +24,8 @@ export const keyPairStart = (scale: number): KeyPairFit => ({
 });
 
 /**
- * The next step, from the widths of both labels at the size tried last. Both shrink together; where even the
- * floor is too wide, the label that is worse off gives up its icon.
+ * The next step, from both labels' widths at the last size. Both shrink together. If the minimum
+ * size is still too wide, the label that exceeds its space most loses its icon.
  */
 export function nextKeyPairFit(
   { size, icons }: KeyPairFit,

@@ -15,7 +15,7 @@ import { useSheetEnd } from '../useSheetEnd';
 import { type GiftFriend, givingView } from './givingView';
 
 export type GivingTarget = {
-  /** The card whose spares are offered. */
+  /** The card whose spares are shown. */
   cardId: string;
   friend: GiftFriend | null;
   trade: boolean;
@@ -23,10 +23,13 @@ export type GivingTarget = {
   onClose: () => void;
 };
 
-/** Which key has sent something. */
+/** The button whose request is pending. */
 export type Sending = 'main' | 'link' | 'shelf' | `friend:${string}`;
 
-/** What the gift sheet knows and does. One thing is sent at a time, and the sheet stays until that is done. */
+/**
+ * State and actions of the gift sheet. Only one request runs at a time, and the sheet stays open
+ * until it ends.
+ */
 export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingTarget) {
   const { t } = useTranslation();
   const { data: latestStack = null, isError, refetch } = useGiftStack(cardId);
@@ -38,10 +41,11 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
   const [sending, setSending] = useState<Sending | null>(null);
   const [shelfFailure, setShelfFailure] = useState<TradeFailure | null>(null);
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  /** Set at the press: a second one may come before the keys are drawn anew. */
+  /** Set on press: a second press may arrive before the buttons re-render as disabled. */
   const busy = useRef(false);
 
-  // A spare that has been given stays in sight until the sheet is gone, though the list is read again.
+  // A spare that was just given stays visible until the sheet has closed, although the list is
+  // refetched.
   const shownStack = useRef(latestStack);
   if (sending === null && !done) shownStack.current = latestStack;
   const stack = shownStack.current;
@@ -124,7 +128,10 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
     sending,
     done,
     onDismiss,
-    /** A key is up unless another one is at work, or what it would send cannot be sent. */
+    /**
+     * A button is disabled while another one's request is pending, or if its own action is not
+     * possible.
+     */
     isOff: (key: Sending) => {
       const allowed = key === 'shelf' ? view.canShelve : view.canGive;
       return !allowed || chosen.rests || (sending !== null && sending !== key);

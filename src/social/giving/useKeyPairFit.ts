@@ -10,7 +10,7 @@ import { type KeyPairFit, keyPairStart, nextKeyPairFit } from './keyPairFit';
 export const keyPairGap = space.sm;
 export const keyPairPadX = space.sm;
 
-/** One letter size for two keys that share a row. `measure` is to be drawn, and is not seen. */
+/** One font size for two buttons in a row. Render `measure`, which is invisible. */
 export function useKeyPairFit(labelA: string, labelB: string) {
   const scale = useFontScale(gifts.maxFontScale);
   const [place, row] = usePlace();
@@ -31,7 +31,7 @@ export function useKeyPairFit(labelA: string, labelB: string) {
     },
   });
   return {
-    /** Grown already: the key must not enlarge it again. */
+    /** The font scale is already included: the button must not apply it again. */
     style: lookOf(fit),
     icons: fit.icons ?? { a: true, b: true },
     row,

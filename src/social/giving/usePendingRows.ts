@@ -6,7 +6,7 @@ import { pendingOfCard } from '../gifts/giftWording';
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
 import { useListedRows, useRowNote } from '../useListedRows';
 
-/** The gifts of a creature that wait for friends, and taking them back one at a time. */
+/** The unopened gifts of one creature. They are taken back one at a time. */
 export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: string }) {
   const { data: mine, isFetching, refetch } = useMyGifts({ fresh: true });
   const pending = mine?.pending;
@@ -51,7 +51,7 @@ export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: s
   };
 }
 
-/** "none": nothing waits any more. */
+/** "none": no gift is waiting. */
 function phaseOf(hasRows: boolean, isReading: boolean, isKnown: boolean) {
   if (hasRows) return 'rows' as const;
   if (isReading) return 'loading' as const;

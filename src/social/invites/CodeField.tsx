@@ -12,13 +12,13 @@ type Props = {
   placeholder: string;
   value: string;
   failed: boolean;
-  /** The code was taken: the keyboard goes before the sheet does. */
+  /** The code was accepted: close the keyboard before the sheet. */
   done: boolean;
   onChange: (text: string) => void;
   onDone: () => void;
 };
 
-/** Where a code is typed or pasted. A sheet that holds it begins here. */
+/** Input for a typed or pasted code. Focused when its sheet opens. */
 export function CodeField(props: Props) {
   const { label, placeholder, value, failed, done, onChange, onDone } = props;
   const field = useTitlePlace();
@@ -43,7 +43,7 @@ export function CodeField(props: Props) {
         placeholderTextColor={colors.textDim}
         allowFontScaling={false}
         style={[styles.text, scaledText(letters, scale)]}
-        // Keeps suggestions away from what is no word.
+        // Turns off keyboard suggestions, which only make sense for words.
         keyboardType="visible-password"
         autoCapitalize="characters"
         autoCorrect={false}
@@ -60,7 +60,7 @@ export function CodeField(props: Props) {
   );
 }
 
-/** Android shows no keyboard for a field in a window that is still on its way in. */
+/** Android shows no keyboard for a field in a modal that is still sliding in. */
 function useKeyboardAtOnce(field: RefObject<HostInstance | null>): void {
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), duration.slow);

@@ -18,7 +18,7 @@ import { invite } from '@/tokens/screens';
 export type CodePlateState =
   | { kind: 'loading' }
   | { kind: 'offline'; retry: () => void }
-  /** The code as people read it out. */
+  /** The code formatted for reading aloud. */
   | { kind: 'ready'; display: string };
 
 const { code, maxFontScale } = invite;
@@ -28,7 +28,7 @@ const icons: Record<CodePlateState['kind'], IconName | null> = {
   ready: 'copy-outline',
 };
 
-/** The player's code for friends: a press copies it. */
+/** The player's invite code. A press copies it. */
 export function CodePlate({ state }: { state: CodePlateState }) {
   const { t } = useTranslation();
   const { copied, copy } = useCopying();
@@ -86,7 +86,7 @@ export function CodePlate({ state }: { state: CodePlateState }) {
 
 const differs = (before: unknown, now: unknown) => before !== now;
 
-/** Says for a while that the code can be pasted now. */
+/** Copies the code, and shows for a short time that it was copied. */
 function useCopying() {
   const { t } = useTranslation();
   const [copied, setCopied] = useState(false);

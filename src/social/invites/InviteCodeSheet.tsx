@@ -18,7 +18,7 @@ import { submitEnteredCode } from './submitCodeActions';
 const { maxFontScale } = invite;
 const hintLines = 2;
 
-/** Takes a friend's code, for a gift or an invite. */
+/** Sheet to enter a friend's gift or invite code. */
 export function InviteCodeSheet() {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);
@@ -82,7 +82,7 @@ export function InviteCodeSheet() {
   );
 }
 
-/** One opening of the sheet, from the first letter to what the code has brought. */
+/** State of the sheet from opening to the result of the code. */
 function useCodeForm() {
   const [{ prefill, refusal }] = useState(useInviteCodeSheet.getState);
   const [text, setText] = useState(() => cleanInput(prefill ?? ''));

@@ -6,8 +6,8 @@ import { openInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore'
 import { dismissInviteRefusal, useInviteRefusal } from './inviteStore';
 
 /**
- * Shows the sheet for friends' codes wherever it is asked for. A code that was refused while nobody was looking
- * is told of once the map has nothing else to say.
+ * Renders the code sheet over any screen. If a code was rejected in the background, the sheet opens
+ * once nothing else covers the map.
  */
 export function InviteCodeSheetHost() {
   const openId = useInviteCodeSheet((sheet) => sheet.openId);

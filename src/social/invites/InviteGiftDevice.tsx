@@ -19,7 +19,7 @@ import type { InviteGiftPhase } from './useInviteGiftScene';
 type Props = {
   look: Look | null;
   phase: InviteGiftPhase;
-  /** The scanner wears what was in the box. */
+  /** The scanner shows the look from the box. */
   lookOn: boolean;
   inks: { flash: string; ribbon: string };
   onOpen: () => void;

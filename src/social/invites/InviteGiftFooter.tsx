@@ -7,14 +7,14 @@ import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { duration, momentScreen } from '@/tokens/layout';
 
 type Props = {
-  /** Of the first goals, for a new player. */
+  /** The next of a new player's first goals. */
   step: StarterKitItemId | null;
-  /** The gift has been seen: the key leads on. */
+  /** The gift has been revealed: the button continues. */
   shown: boolean;
   onPress: () => void;
 };
 
-/** Opens the box, and then leads on. */
+/** One button: it opens the box, and then continues. */
 export function InviteGiftFooter({ step, shown, onPress }: Props) {
   const { t } = useTranslation();
   return (

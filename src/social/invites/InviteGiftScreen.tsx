@@ -23,7 +23,7 @@ import { InviteGiftWords } from './InviteGiftWords';
 import { useInviteGiftBox } from './useInviteGiftBox';
 import { useInviteGiftScene } from './useInviteGiftScene';
 
-/** What an invite has brought, in its box. Without a gift it leads to the map. */
+/** The gift of an invite in its box. Returns to the map if there is none. */
 export function InviteGiftScreen() {
   const { gift: next, markShown } = useInviteGiftBox();
   const [gift] = useState(next);
@@ -38,7 +38,7 @@ export function InviteGiftScreen() {
   );
 }
 
-/** A new player goes on with the next of the first goals. */
+/** New players continue with the next of their first goals. */
 function useNextStep({ role }: InviteGift) {
   const kit = useStarterKitStore((state) => state.kit);
   const item = role === 'friend' && kit?.status === 'open' ? kitNextItem(kit) : null;
@@ -53,7 +53,7 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   const step = useNextStep(gift);
   const { look = null, role, fromName } = gift;
   const inks = useMemo(() => {
-    // A frame or a sticker has no colours of its own for the scanner's body.
+    // A frame or sticker does not define colours for the scanner's body.
     const body = look?.place === 'body' ? lookAloneColors(look).body : null;
     return { flash: body?.face ?? colors.text, ribbon: body?.seamStops?.[0] ?? colors.text };
   }, [look]);

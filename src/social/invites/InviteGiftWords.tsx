@@ -26,7 +26,10 @@ const { maxFontScale } = invite;
 const lines = 2;
 const { staggerMs, inMs, rise } = reveal.summaryRows;
 
-/** What was in the box, and whom it is from. Their places are kept before they come. */
+/**
+ * The contents of the box, and who invited the player. The space is reserved before the texts
+ * appear.
+ */
 export function InviteGiftWords({ gift, shown, finished }: Props) {
   const height = (lineHeight.caption + lines * lineHeight.body) * useFontScale(maxFontScale);
   return (

@@ -9,7 +9,10 @@ import { redeemWaitingCodes } from './redeemInviteActions';
 import { retellSeenGifts } from './useInviteGiftBox';
 import { useMeInvite } from './useMeInvite';
 
-/** Brings a friend's code to the server as soon as somebody plays, and the news that its gift was seen. */
+/**
+ * Redeems a friend's code as soon as there is a session, and reports gifts that the player has
+ * seen.
+ */
 export function InviteRedeemer() {
   const code = usePendingInviteCode();
   const mayRedeem = useSession(

@@ -22,7 +22,7 @@ import { askForInvite } from './openInviteActions';
 import { PairColumn } from './PairColumn';
 import { useShareInvite } from './useShareInvite';
 
-/** Whoever plays as a guest has no invite yet: a link that leads here asks them to sign in, over the map. */
+/** Guests have no invite. A link to this screen asks them to sign in, over the map. */
 export function InviteScreen() {
   const [isGuest] = useState(() => useSession.getState().accountKind === 'guest');
   useEffect(() => {
@@ -31,7 +31,7 @@ export function InviteScreen() {
   return isGuest ? <LeadHome /> : <OwnInvite />;
 }
 
-/** The player's own code for friends, and what an invite brings to both. */
+/** The player's own invite code, and the rewards for both sides. */
 function OwnInvite() {
   const { t } = useTranslation();
   const { data: invite, isError, isFetching, refetch } = useInvite();
@@ -53,7 +53,7 @@ function OwnInvite() {
   );
 }
 
-/** Once for each visit. */
+/** Once per visit. */
 function useNewsSeen(hasNew: boolean): void {
   const { mutate: markSeen } = useMarkInviteSeen();
   const told = useRef(false);
@@ -66,7 +66,7 @@ function useNewsSeen(hasNew: boolean): void {
 
 type InviteProps = { invite: InviteAnswer | undefined };
 
-/** What each side receives. */
+/** The rewards for each side. */
 function Pair({ invite }: InviteProps) {
   const { t } = useTranslation();
   const catalog = useCatalogWhileLoading(!invite);

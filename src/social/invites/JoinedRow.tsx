@@ -11,7 +11,10 @@ import { invite } from '@/tokens/screens';
 
 const { maxFontScale, countGap, countIcon } = invite;
 
-/** How many friends came through the player's invite. Its place is kept while there are none. */
+/**
+ * How many friends have joined by the player's invite. The space is reserved even if there are
+ * none.
+ */
 export function JoinedRow({ count }: { count: number }) {
   const { t } = useTranslation();
   const height = lineHeight.subtitle * useFontScale(maxFontScale);

@@ -12,7 +12,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite, looksScreen } from '@/tokens/screens';
 
 type Props = {
-  /** Null while the place for it is empty. */
+  /** Null while there is no look to show. */
   look: Look | null;
   cond: string;
   a11y: string;
@@ -22,7 +22,7 @@ const { labelGap, condLines, nestIcon } = invite.pair;
 const { panelGap, panelHeight } = looksScreen.hero;
 const nest = { name: 'gift-outline', size: nestIcon } as const;
 
-/** What one side of an invite receives, and when. */
+/** The reward for one side of an invite, and its condition. */
 export const PairColumn = memo(function PairColumn({ look, cond, a11y }: Props) {
   const paint = look && lookAloneColors(look);
   const height = condLines * lineHeight.caption * useFontScale(invite.maxFontScale);

@@ -1,6 +1,9 @@
 import type { Look, LooksAnswer } from '@/contract/looks';
 
-/** The look that an invite brings to one side, among all that there are. Either form of its condition names it. */
+/**
+ * Finds the look that an invite gives to one side. The catalog can mark it by either form of its
+ * condition.
+ */
 export const catalogGift = (
   catalog: LooksAnswer | undefined,
   giftId: 'inviteFriend' | 'inviteHost',

@@ -16,7 +16,7 @@ const errors = {
   giftSoon: 'gifts.error.soon.title',
 } as const satisfies Record<string, TextKey>;
 
-/** What is wrong with the code that a player has entered. An invite's refusals are called the same. */
+/** Errors of an entered code. Rejections of an invite use the same names. */
 export type CodeError = keyof typeof errors;
 export const errorKey = (error: CodeError): TextKey => errors[error];
 
@@ -33,7 +33,7 @@ export const giftFieldError = (reason: GiftErrorKind): CodeError => giftErrors[r
 
 const mostLetters = 8;
 
-/** What the field makes of a text that is typed or pasted: the code in capitals, in two halves. */
+/** Formats typed or pasted text as a code: capitals, in two halves. */
 export function cleanInput(text: string): string {
   const linked = text.includes('/') ? (giftCodeFromUrl(text) ?? inviteCodeFromUrl(text)) : null;
   const letters = (linked ?? text)

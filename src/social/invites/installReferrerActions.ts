@@ -4,7 +4,10 @@ import { giftCodeFromReferrer, inviteCodeFromReferrer } from '../codeKinds';
 import { captureGiftCode } from '../gifts/giftsStore';
 import { captureInviteCode, inviteLocal, noteReferrerChecked } from './inviteStore';
 
-/** Keeps the codes with which the app was installed. Asked until the shop has answered once. Never fails. */
+/**
+ * Stores the codes in the install referrer. Retried until the Play Store has responded once. Never
+ * fails.
+ */
 export async function captureInstallReferrer(): Promise<void> {
   if (inviteLocal().referrerChecked) return;
   let referrer: string;

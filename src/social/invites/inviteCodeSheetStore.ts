@@ -2,7 +2,7 @@ import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { CodeError } from './enteredCode';
 
 export type InviteCodeSheetState = {
-  /** Names this opening; 0 while the sheet is closed. */
+  /** Identifies one opening; 0 while the sheet is closed. */
   openId: number;
   prefill: string | null;
   refusal: CodeError | null;
@@ -13,7 +13,7 @@ export const useInviteCodeSheet = createPlayerStore(closed);
 
 type What = { prefill?: string | null; refusal?: CodeError | null };
 
-/** Opens the one place where a friend's code is entered, over whatever screen there is. */
+/** Opens the sheet for a friend's code over the current screen. */
 export function openInviteCodeSheet({ prefill = null, refusal = null }: What = {}): void {
   if (useInviteCodeSheet.getState().openId > 0) return;
   useInviteCodeSheet.setState({ openId: Date.now(), prefill, refusal });

@@ -12,8 +12,9 @@ const rememberInviteDeviceId = (deviceId: string) =>
   writeStoredText(INVITE_DEVICE_ID_KEY, deviceId);
 
 /**
- * Names the phone to the server, which gives one gift to each. Nothing where the phone has an identifier of
- * its own: that one goes with every request. Rejects while the phone cannot say which it has named before.
+ * An id for this device, because the server gives only one gift to each. Undefined if the device
+ * has its own identifier, which all requests already contain. Rejects while the stored id cannot be
+ * read.
  */
 export async function resolveInviteDeviceId(): Promise<string | undefined> {
   if (readDeviceKey()) return undefined;

@@ -11,15 +11,18 @@ import {
 const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] as const;
 export type InviteRefusalReason = (typeof refusalReasons)[number];
 
-/** What the phone remembers of invites. It outlives sign-outs: the code belongs to the phone's owner. */
+/**
+ * Invite data stored on the device. Persists after sign-out: the code belongs to the device's
+ * owner.
+ */
 export type InviteLocal = {
-  /** Waits to be redeemed. */
+  /** The code to redeem next. */
   pending: CapturedCode | null;
-  /** Waited before that one came, and has its turn again if the newer one turns out to be none. */
+  /** An earlier code. It becomes pending again if the newer one turns out to be invalid. */
   behind: CapturedCode | null;
   redeemedCode: string | null;
   invitedBy: { name: string | null } | null;
-  /** Still to be told to the player. */
+  /** A rejection that the player has not been notified of. */
   refusal: { code: string; reason: InviteRefusalReason } | null;
   referrerChecked: boolean;
 };
@@ -31,7 +34,7 @@ function parseRefusal(value: unknown): InviteLocal['refusal'] {
   return code && reason ? { code, reason } : null;
 }
 
-/** Whatever cannot be read of the stored record counts as empty. */
+/** Unreadable fields count as empty. */
 export function parseInviteLocal(text: string | null): InviteLocal {
   const { pending, behind, redeemedCode, invitedBy, refusal, referrerChecked } = parseFields(text);
   const isInvited = typeof invitedBy === 'object' && invitedBy !== null;
@@ -45,7 +48,10 @@ export function parseInviteLocal(text: string | null): InviteLocal {
   };
 }
 
-/** The very same record when nothing changes: a link never brings a redeemed code back, typing does. */
+/**
+ * Returns the same object if nothing changes. A redeemed code is accepted again only if typed, not
+ * from a link.
+ */
 export function captureCode(
   local: InviteLocal,
   code: string,
@@ -66,13 +72,16 @@ export function markAsked(local: InviteLocal, code: string, asked: boolean): Inv
   return marked === pending ? local : { ...local, pending: marked };
 }
 
-/** Another player begins on this phone: what the last one has asked for does not wait for them. */
+/**
+ * Another player signs in on this device: removes the codes that the previous player tried to
+ * redeem.
+ */
 export function withoutAskedCodes(local: InviteLocal): InviteLocal {
   const free = [local.pending, local.behind].filter((one) => !one?.asked);
   return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
-/** A code that was captured since stays. */
+/** Keeps a code that was captured meanwhile. */
 const withoutPending = (local: InviteLocal, code: string): InviteLocal =>
   local.pending?.code === code ? { ...local, pending: null } : { ...local };
 
@@ -88,7 +97,7 @@ export const applyRedeemAccepted = (
   refusal: null,
 });
 
-/** `keepRefusal`: the player is still to hear of it. */
+/** `keepRefusal`: the player still has to be notified. */
 export function applyRedeemRefused(
   local: InviteLocal,
   code: string,
@@ -103,7 +112,7 @@ export function applyRedeemRefused(
   return keepRefusal ? { ...settled, refusal: { code, reason } } : settled;
 }
 
-/** The server does not take this phone's word for who it is. */
+/** The server does not accept this device's identity. */
 export const applyRedeemDropped = withoutPending;
 
 const refusals: Record<string, InviteRefusalReason> = {

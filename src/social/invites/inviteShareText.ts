@@ -3,7 +3,7 @@ import type { AlbumReport } from '@/contract/album';
 import type { InviteAnswer } from '@/contract/invites';
 import type { Translate } from '@/i18n/translate';
 
-/** What a friend is sent. An album that has begun to fill makes it the player's own. */
+/** The message that a friend receives. Mentions the player's album if it is not empty. */
 export function buildInviteShareText(
   t: Translate,
   { link, codeDisplay: code }: Pick<InviteAnswer, 'link' | 'codeDisplay'>,

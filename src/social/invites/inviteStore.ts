@@ -17,7 +17,9 @@ import {
   withoutAskedCodes,
 } from './inviteLocal';
 
-/** The invite that came to this phone, whoever signs in first. The gifts it brings are in `inviteGiftStore`. */
+/**
+ * The invite stored on this device, for whoever signs in first. Its gifts are in `inviteGiftStore`.
+ */
 export const useInviteStore = createPhoneStore(() => ({
   local: parseInviteLocal(readStoredText(INVITE_LOCAL_KEY, takeLate) ?? null),
 }));
@@ -31,20 +33,20 @@ function keep(local: InviteLocal): boolean {
   return true;
 }
 
-/** A code that came while the phone could not say what it keeps joins that. */
+/** Adds a code that arrived before storage was readable to the stored ones. */
 function takeLate(text: string | null): void {
   const { pending } = inviteLocal();
   useInviteStore.setState({ local: parseInviteLocal(text) });
   if (pending) keep(captureCode(inviteLocal(), pending.code, pending.source, pending.at));
 }
 
-/** Keeps a code until it can be redeemed. Tells whether it is a new one. */
+/** Stores a code until it can be redeemed. Returns true if the code is new. */
 export function captureInviteCode(text: unknown, source: CodeSource): boolean {
   const code = normalizeInviteCode(text);
   return code !== null && keep(captureCode(inviteLocal(), code, source, Date.now()));
 }
 
-/** It may have been redeemed for this player from now on, until the server refuses to. */
+/** From now on the code may have been redeemed for this player, unless the server rejects it. */
 export const noteInviteAsked = (code: string, asked: boolean) =>
   keep(markAsked(inviteLocal(), code, asked));
 
@@ -53,7 +55,7 @@ onNextPlayer(() => keep(withoutAskedCodes(inviteLocal())));
 export const noteInviteAccepted = (code: string, name: string | null) =>
   keep(applyRedeemAccepted(inviteLocal(), code, name));
 
-/** `keepRefusal`: the player has not heard of it yet. */
+/** `keepRefusal`: the player still has to be notified. */
 export const noteInviteRefused = (
   code: string,
   reason: InviteRefusalReason,
@@ -62,13 +64,13 @@ export const noteInviteRefused = (
 
 export const noteInviteDropped = (code: string) => keep(applyRedeemDropped(inviteLocal(), code));
 
-/** The phone tells only once how the app was installed. */
+/** The install referrer has to be read only once. */
 export function noteReferrerChecked(): void {
   const local = inviteLocal();
   if (!local.referrerChecked) keep({ ...local, referrerChecked: true });
 }
 
-/** The player has heard of it. */
+/** Call after the player was notified. */
 export function dismissInviteRefusal(): void {
   const local = inviteLocal();
   if (local.refusal) keep({ ...local, refusal: null });

@@ -3,11 +3,11 @@ import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import { INVITE_WALL_ACTION } from '@/session/loginWall';
 import { isAccount, useSession } from '@/session/sessionStore';
 
-/** A guest is asked to sign in, and sees the invite after that. */
+/** Guests sign in first, and then see the invite. */
 export const askForInvite = (): void => requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION);
 
 export const showInvite = (): void => router.navigate('/invite');
 
-/** The player's own invite. */
+/** Opens the player's own invite. */
 export const openInvite = (): void =>
   isAccount(useSession.getState()) ? showInvite() : askForInvite();

@@ -23,23 +23,23 @@ import {
   noteInviteRefused,
 } from './inviteStore';
 
-/** "later": nothing is decided yet, and the code goes on waiting. */
+/** "later": undecided, so the code stays stored. */
 export type InviteRedeemResult =
   | { kind: 'none' }
   | { kind: 'later'; code: string }
   | { kind: 'accepted'; code: string; name: string | null; gift: InviteGift | null }
   | { kind: 'refused'; code: string; reason: InviteRefusalReason };
 
-/** "store": the player hears of a refusal later. "caller": whoever asks tells it. */
+/** Who notifies the player of a rejection: "store" does so later, "caller" at once. */
 type Report = 'store' | 'caller';
 
 const log = (line: string) => logWalk('invite', line);
 
-/** The server takes no codes: it is not asked again before the next start. */
+/** The server has invites disabled: do not retry before the app restarts. */
 let isOff = false;
 let underWay: Promise<InviteRedeemResult> | null = null;
 
-/** Brings the code that waits to the server. One at a time; never fails. */
+/** Redeems the stored code. One request at a time; never fails. */
 export function flushPendingInvite({
   report = 'store',
 }: {
@@ -75,7 +75,7 @@ async function redeemPending(report: Report): Promise<InviteRedeemResult> {
   }
 }
 
-/** Known at once, before the player is read again. */
+/** Shows the name at once, before the player is refetched. */
 const noteInvitedBy = (name: string | null) =>
   queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) =>
     me?.invite
@@ -110,13 +110,13 @@ function followFailure(
   return { kind: 'later', code };
 }
 
-/** The same for all that wait: another code may come while one is on its way. */
+/** Repeats for all stored codes: another one may arrive while a request is pending. */
 export async function redeemWaitingCodes(): Promise<void> {
   const { kind } = await flushPendingInvite();
   if (kind === 'accepted' || kind === 'refused') await redeemWaitingCodes();
 }
 
-/** Redeems what the player has typed or pasted. Never fails. */
+/** Redeems a typed or pasted code. Never fails. */
 export async function submitInviteCode(text: string): Promise<InviteRedeemResult> {
   const code = normalizeInviteCode(text);
   if (!code) return { kind: 'refused', code: text, reason: 'notFound' };
@@ -124,7 +124,7 @@ export async function submitInviteCode(text: string): Promise<InviteRedeemResult
   captureInviteCode(code, 'manual');
   const result = await flushPendingInvite({ report: 'caller' });
   if (result.kind === 'none') return { kind: 'later', code };
-  // The player hears it now, and not once more.
+  // The caller shows the rejection now, so do not show it again later.
   if (result.kind === 'refused' && inviteLocal().refusal?.code === code) dismissInviteRefusal();
   return result;
 }

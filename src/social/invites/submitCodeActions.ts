@@ -6,13 +6,13 @@ import { isGiftBoxShown } from '../gifts/giftsStore';
 import { type CodeError, giftFieldError } from './enteredCode';
 import { submitInviteCode } from './redeemInviteActions';
 
-/** `goOn`: what the code has brought, to be opened once the sheet is gone. */
+/** `goOn` opens the code's result. Call it after the sheet has closed. */
 type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
 
 const openInviteGift = () => router.navigate('/invite-gift');
 const nothingMore = () => {};
 
-/** Takes whatever code a friend has handed out: one for a gift, or an invite. Never fails. */
+/** Submits a friend's code, for a gift or an invite. Never fails. */
 export async function submitEnteredCode(text: string): Promise<EnteredCodeResult> {
   const entered = classifyEnteredCode(text);
   if (entered?.kind === 'gift') {
@@ -23,7 +23,7 @@ export async function submitEnteredCode(text: string): Promise<EnteredCodeResult
     if (result.kind === 'later') return { error: 'network' };
     const { code, showNow } = result;
     const open = () => {
-      // The map may have opened it while the sheet went.
+      // The map may have opened the box while the sheet slid out.
       if (wasShown || !isGiftBoxShown(code)) openGiftBox(code);
     };
     return { error: null, goOn: showNow ? open : nothingMore };

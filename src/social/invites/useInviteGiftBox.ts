@@ -15,19 +15,21 @@ const { isSeen, tellSeen } = keepSeenIds(
   (_, error) => logWalk('invite', `gift shown not marked: ${String(error).slice(0, 80)}`),
 );
 
-/** The server gives the look once it has been seen, and the player wears it. Never fails. */
+/**
+ * Reports the gift as seen. The server then gives the look, and the player wears it. Never fails.
+ */
 async function markShown({ id }: InviteGift): Promise<void> {
   takeInviteGift(id);
   await tellSeen(id);
   for (const queryKey of [ME_KEY, LOOKS_QUERY_KEY]) void readAgain(queryClient, queryKey);
 }
 
-/** Gifts that still come although the player has looked into them: the server is told once more. */
+/** Reports gifts again that the server still lists although the player has seen them. */
 export function retellSeenGifts(gifts: readonly InviteGift[]): void {
   for (const gift of gifts) if (isSeen(gift.id)) void markShown(gift);
 }
 
-/** The next gift that an invite has brought. */
+/** The next gift that the player received by an invite. */
 export function useInviteGiftBox() {
   const next = useCurrentInviteGift();
   const gift = next && !isSeen(next.id) ? next : null;

@@ -11,10 +11,10 @@ const { staggerMs, inMs } = reveal.summaryRows;
 const { count, staggerMs: sparkMs, lifeMs } = reveal.sparks.large;
 const endMs = Math.max(lineMs + staggerMs + inMs, revealMs + count * sparkMs + lifeMs);
 
-/** A closed box, its opening, and all that was in it. The player can go to the end at once. */
+/** Phases of the gift screen: closed box, opening, all contents. The player can skip to the end. */
 export function useInviteGiftScene(onOpen: () => void) {
   const [phase, setPhase] = useState<InviteGiftPhase>('closed');
-  /** What has been seen of the opening so far. */
+  /** The parts of the reveal that have finished. */
   const [seen, setSeen] = useState({ look: false, words: false });
   const celebrated = useRef(false);
 

@@ -2,10 +2,13 @@ import type { MeInvite } from '@/contract/invites';
 import { usePassiveMe } from '../gifts/giftsQuery';
 import { useInviteStore } from './inviteStore';
 
-/** Invites, as far as the server has told of them with the player. */
+/** The invite data in the player's cached profile. */
 export const useMeInvite = (): MeInvite | null => usePassiveMe()?.invite ?? null;
 
-/** Who has brought the player into the game. The phone's own memory may be of another player. */
+/**
+ * Who invited the player. The server's data comes first: the device may have stored another
+ * player's invite.
+ */
 export function useInvitedBy(): { name: string | null } | null {
   const known = useMeInvite();
   const here = useInviteStore(({ local }) => local.invitedBy);

@@ -8,7 +8,7 @@ import { useInvitedBy, useMeInvite } from './useMeInvite';
 
 const openCodeSheet = () => openInviteCodeSheet();
 
-/** What the introduction tells of friends. */
+/** The text about friends in the introduction. */
 export function useOnboardingInvite(mode: OnboardingMode): OnboardingInvite {
   const { t } = useTranslation();
   const gift = usePendingGiftPreview();

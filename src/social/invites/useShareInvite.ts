@@ -5,7 +5,7 @@ import { share } from '@/platform/share/share';
 import { usePassiveMe } from '../gifts/giftsQuery';
 import { buildInviteShareText } from './inviteShareText';
 
-/** Hands the player's invite to a friend, by whatever the phone shares with. True once it was handed on. */
+/** Opens the share dialog with the player's invite. Resolves to true if it was shared. */
 export function useShareInvite(): (invite: InviteAnswer) => Promise<boolean> {
   const { t } = useTranslation();
   const album = usePassiveMe()?.album;

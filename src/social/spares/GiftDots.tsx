@@ -11,7 +11,7 @@ import { giftDotsMode } from '../gifts/giftWording';
 
 type Props = { count: number; index: number };
 
-/** Which of several pages is shown. Its height is the same for one page and for many. */
+/** Page indicator. Its height does not depend on the number of pages. */
 export const GiftDots = memo(function GiftDots({ count, index }: Props) {
   const { t } = useTranslation();
   const height = lineHeight.tag * useFontScale(gifts.maxFontScale);

@@ -12,21 +12,21 @@ type Props<Spare> = {
   index: number;
   width: number;
   height: number;
-  /** Holds still. */
+  /** Scrolling is disabled. */
   locked: boolean;
   onChoose: (index: number) => void;
   children: (spare: Spare) => ReactElement;
 };
 
-/** Spares of one creature side by side, one on a page. */
+/** Spares of one creature side by side, one per page. */
 export function SparePager<Spare extends { sampleId: string }>(props: Props<Spare>) {
   const { spares, index, width, height, locked, onChoose, children } = props;
   const list = useRef<FlatList<Spare>>(null);
   const at = useRef(index * width);
-  /** Where the list goes by itself: places on the way there are no choice of the player's. */
+  /** Target of an automatic scroll: pages passed on the way are not the player's choice. */
   const aim = useRef<number | null>(null);
 
-  // When spares before it have gone, the one on show has another place.
+  // If earlier spares were removed, the current one has a new offset.
   useLayoutEffect(() => {
     const offset = index * width;
     if (Math.round(at.current / width) === index) return;
@@ -39,7 +39,7 @@ export function SparePager<Spare extends { sampleId: string }>(props: Props<Spar
     at.current = x;
     if (aim.current !== null && Math.abs(x - aim.current) > 1) return;
     aim.current = null;
-    // The page that is mostly seen is the one that a press means, also while it still comes to rest.
+    // Select the page that is mostly visible, even before scrolling ends: a press refers to it.
     const page = Math.round(x / width);
     if (page !== index) onChoose(page);
   };
@@ -71,5 +71,5 @@ export function SparePager<Spare extends { sampleId: string }>(props: Props<Spar
   );
 }
 
-// A card that glows must not shine into the next page.
+// A card's glow must not reach the next page.
 const styles = StyleSheet.create({ page: { overflow: 'hidden' } });

@@ -10,7 +10,7 @@ type Props = { genus: GiftGenus; sample: Pick<GiftSample, 'kind' | 'finish'> };
 
 const width = gifts.sheet.posterWidth;
 
-/** A spare as the card that it would be. */
+/** A spare, shown as the card that it would become. */
 export const SparePoster = memo(function SparePoster({ genus, sample }: Props) {
   const age = giftGenusAge(genus.age);
   return (

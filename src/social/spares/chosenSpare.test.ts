@@ -2,7 +2,7 @@ import { keepChosen } from './chosenSpare';
 
 const spares = (ids: string) => [...ids].map((sampleId) => ({ sampleId }));
 
-it('shows the same spare after a new reading, and says when another has taken its place', () => {
+it('keeps the same spare after a refetch, and reports when another one has replaced it', () => {
   const first = keepChosen(spares('abc'), null, 'b');
   expect(first).toEqual({ sampleId: 'b', index: 1, replaced: 0 });
   expect(keepChosen(spares('abc'), null, 'x')).toMatchObject({ sampleId: 'a' });

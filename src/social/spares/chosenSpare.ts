@@ -5,13 +5,13 @@ type Spare = { sampleId: string };
 export type ChosenSpare = {
   sampleId: string;
   index: number;
-  /** How often another spare has taken the place of the one that the player was looking at. */
+  /** How often another spare has replaced the one that the player was looking at. */
   replaced: number;
 };
 
 /**
- * Which of the spares is shown once they have been read again: the same one, wherever it stands by now. One
- * that has gone makes way for its neighbour.
+ * The spare to show after a refetch: the same one at its new index, or its neighbour if it was
+ * removed.
  */
 export function keepChosen(
   spares: readonly Spare[],

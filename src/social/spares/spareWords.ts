@@ -5,7 +5,7 @@ import { giftKindKey } from '../gifts/giftWording';
 
 type Found = Pick<GiftSample, 'kind' | 'place' | 'month'>;
 
-/** What a spare is, and where and when it was found. */
+/** A spare's kind, and where and when it was found. */
 export function spareWords(t: Translate, language: string, { kind, place, month }: Found) {
   const when = giftMonthText(month ?? '', language, place === null);
   return {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { type ChosenSpare, keepChosen } from './chosenSpare';
 
-/** Long enough to see that it is another one. */
+/** Long enough for the player to notice the change. */
 const restMs = 700;
 
 /**
- * The spare that the player is looking at. While `rests`, it has just taken the place of one that is gone, and a
- * press that was meant for that one must not give it away.
+ * The spare on show. `rests` is true for a short time after another one has replaced it: a press
+ * meant for the old one must not give the new one away.
  */
 export function useChosenSpare<Spare extends { sampleId: string }>(
   spares: readonly Spare[],

@@ -15,7 +15,7 @@ const width = gifts.sheet.posterWidth;
 export const genusPlateHeight = posterHeight(width);
 const figure = Math.round(width * trades.sheet.plateFigure);
 
-/** What comes in a trade: the creature alone, since its finish is a surprise. */
+/** The creature that the player would receive, without its finish, which is a surprise. */
 export const GenusPlate = memo(function GenusPlate({ genus }: { genus: GiftGenus }) {
   const uri = resolveAssetUrl(silhouetteImageUrl(genus.figure, width));
   const [broken, setBroken] = useState<string | null>(null);

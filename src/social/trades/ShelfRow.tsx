@@ -11,12 +11,12 @@ import { keyPairGap, keyPairPadX } from '../giving/useKeyPairFit';
 
 type Props = SetAside & {
   item: TradeShelfItem;
-  /** Somebody was faster. */
+  /** Another player has just traded for it. */
   traded: boolean;
   onTake: (sampleId: string) => void;
 };
 
-/** A spare on the player's shelf, and the key that takes it back. */
+/** A spare on the player's shelf, with a button to take it back. */
 export const ShelfRow = memo(function ShelfRow(props: Props) {
   const { item, taking, busy, traded, failed, leaving, onTake } = props;
   const { t, i18n } = useTranslation();
@@ -42,7 +42,7 @@ export const ShelfRow = memo(function ShelfRow(props: Props) {
           <KeyButton
             variant="secondary"
             label={t('trades.shelf.take')}
-            // Large letters need its room.
+            // At a large font size, the label needs the icon's space.
             icon={scale > 1 ? undefined : 'arrow-undo-outline'}
             maxFontScale={trades.maxFontScale}
             padX={keyPairPadX}
@@ -57,7 +57,7 @@ export const ShelfRow = memo(function ShelfRow(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  // The key stands where the rows of waiting gifts have the same one.
+  // At the same position as the button in the rows of waiting gifts.
   keys: { flexDirection: 'row', gap: keyPairGap },
   half: { flex: 1 },
 });

@@ -15,14 +15,13 @@ import { sheets, trades } from '@/tokens/screens';
 
 type Props = {
   onLook: () => void;
-  /** It has folded away. */
+  /** Called when the card has collapsed. */
   onGone: () => void;
 };
 
 const { introGap, introIcon, introLines, introPad } = trades.pouch;
 const { maxFontScale } = trades;
 
-/** At a font scale. */
 export const tradeIntroHeight = (s: number): number =>
   2 * introPad +
   Math.max(introIcon, lineHeight.body * s) +
@@ -31,7 +30,7 @@ export const tradeIntroHeight = (s: number): number =>
   space.sm +
   keySlotSm;
 
-/** Tells once, in the pouch, that spares can be traded. */
+/** Introduces trading in the pouch, once. */
 export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: Props) {
   const { t } = useTranslation();
   const s = useFontScale(maxFontScale);
@@ -96,7 +95,7 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
   );
 });
 
-/** From 1 to 0 once it is closed. */
+/** Animates from 1 to 0 after closing. */
 function useFolding(closing: boolean, onGone: () => void): Animated.Value {
   const [room] = useState(() => new Animated.Value(1));
   const gone = useEffectEvent(onGone);
@@ -112,7 +111,7 @@ function useFolding(closing: boolean, onGone: () => void): Animated.Value {
 }
 
 const styles = StyleSheet.create({
-  // As wide as the screen, or it would cut the card's shadow while it folds.
+  // As wide as the screen, so that the card's shadow is not cut off while it collapses.
   slot: { marginHorizontal: -screenGutter, paddingHorizontal: screenGutter },
   closing: { overflow: 'hidden', pointerEvents: 'none' },
   card: { borderRadius: radius.lg, backgroundColor: colors.surface, boxShadow: depth.raised },

@@ -20,11 +20,10 @@ import { pairRowParts, tradePairRowHeight } from './tradePairRow';
 
 type Props = {
   pair: TradePair;
-  /** For a partner without a name. */
+  /** Shown if the partner has no name. */
   partnerFallback: string;
-  /** The font scale. */
   s: number;
-  /** Seen, but not to be had today. */
+  /** Visible, but not available today. */
   dim: boolean;
   leaving: boolean;
   onOpen: (pair: TradePair) => void;
@@ -33,7 +32,7 @@ type Props = {
 
 const { maxFontScale, arrow } = trades;
 
-/** A spare of the player's beside what somebody would give for it. */
+/** One of the player's spares, beside another player's spare on offer for it. */
 export const TradePairRow = memo(function TradePairRow(props: Props) {
   const { pair, partnerFallback, s, dim, leaving, onOpen, onGone } = props;
   const { t } = useTranslation();
@@ -86,7 +85,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
               {friend ? (
                 <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>
               ) : (
-                // Players are called like creatures.
+                // Player names resemble creature names: the icon tells them apart.
                 <Icon name="person" size={smallSign} color={colors.textMuted} />
               )}
               <FitText
@@ -130,7 +129,7 @@ const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
   </View>
 );
 
-/** In the place of a pair that is still to be read. */
+/** Shown until the pair has loaded. */
 export const TradePairSkeleton = ({ s }: { s: number }) => (
   <View style={[styles.skeleton, { height: tradePairRowHeight(s) }]} />
 );

@@ -10,7 +10,7 @@ import { sheets, trades } from '@/tokens/screens';
 import { TextPill } from '../TextPill';
 
 type Props = {
-  /** Waiting for the player; null while trading is not open. */
+  /** Number of pairs on offer; null while trading is not available. */
   pairs: number | null;
   onPress: () => void;
 };
@@ -18,7 +18,7 @@ type Props = {
 const { blockHeight, blockIcon } = trades.pouch;
 const { maxFontScale } = trades;
 
-/** The way from the pouch to the trades. */
+/** Opens the trades from the pouch. */
 export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: Props) {
   const { t } = useTranslation();
   const label = t('trades.pouch.block');

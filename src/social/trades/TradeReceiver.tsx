@@ -13,7 +13,9 @@ import { refreshUnseenTrades } from './tradesScreenQuery';
 import { useTradesStore } from './tradesStore';
 import { useUnseenTrades } from './unseenTradesStore';
 
-/** Learns of spares that others have taken off the player's shelf, and of trades whose answer was lost. */
+/**
+ * Loads trades that other players made with the player's shelf, and trades whose response was lost.
+ */
 export function TradeReceiver() {
   const lang = useLocaleStore((state) => state.lang);
   const identity = useSession((session) => session.identity);
@@ -41,10 +43,13 @@ export function TradeReceiver() {
   return null;
 }
 
-/** Whoever makes a trade opens its box within this time. */
+/** After a normal trade, its box has opened within this time. */
 const patienceMs = 1000;
 
-/** The box of a trade that was made without an answer opens where the player looks for it; elsewhere it waits. */
+/**
+ * Opens the box of a trade whose response was lost, while the trades screen is visible. Elsewhere
+ * the box waits.
+ */
 function useLateBox(): void {
   const isLaidOver = useIsLaidOver();
   const looks = usePathname() === '/trades' && !isLaidOver;

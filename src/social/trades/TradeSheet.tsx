@@ -31,7 +31,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** One pair: the spare that the player gives, what comes for it, and the key that swaps them. */
+/** One pair: the player's spare, the partner's creature, and the button to trade them. */
 export const TradeSheet = ({ pair, ...rest }: Props) =>
   pair && <TradeBody key={pair.partnerSampleId} pair={pair} {...rest} />;
 
@@ -97,7 +97,7 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
 type Trading = ReturnType<typeof useTrading>;
 type MineProps = { trading: Trading; genus: GiftGenus; width: number };
 
-/** The player's spares, one on a page. */
+/** The player's spares, one per page. */
 function Mine({ trading, genus, width }: MineProps) {
   const { samples, chosen, sending } = trading;
   const height = columnHeight(useFontScale(maxFontScale));
@@ -143,13 +143,13 @@ function MinePage({ sample, genus, width }: PageProps) {
 type ColumnProps = {
   width: number;
   name: string;
-  /** What it is, in few words where there is little room, and where it is from. */
+  /** Kind and origin of the spare. `short` replaces the kind if there is little space. */
   lines: [string, string];
   short?: string;
   art: ReactNode;
 };
 
-/** One side of the trade; a screen reader hears it as one sentence. */
+/** One side of the trade. Screen readers announce it as one sentence. */
 function Column({ width, name, lines, short, art }: ColumnProps) {
   const s = useFontScale(maxFontScale);
   const meta = { height: metaHeight(s) };
@@ -193,7 +193,7 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
   );
 }
 
-/** The longest name of a player takes three lines in the place of two. */
+/** The longest player name needs three lines in the space of two. */
 const longestNameScale = 0.64;
 const metaHeight = (s: number) => trades.sheet.metaLines * lineHeight.caption * s;
 const columnHeight = (s: number) =>
@@ -201,7 +201,7 @@ const columnHeight = (s: number) =>
 
 const Blank = () => <View style={styles.blank} />;
 
-/** What the trade costs the player's own studies. */
+/** The cost of the trade for the player's study progress. */
 function Price({ trading: { offer, chosen } }: { trading: Trading }) {
   const { t } = useTranslation();
   const price = offer && giftPriceLine({ need: offer.study.need, after: offer.study.afterTrade });
@@ -220,7 +220,7 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
   );
 }
 
-/** What is in the way, or what to look forward to. */
+/** Why the trade is not possible, or what to expect from it. */
 function Slot({ trading: { failure } }: { trading: Trading }) {
   const { t } = useTranslation();
   const key = failure && tradeErrorTextKey(failure, 'deal');

@@ -28,7 +28,10 @@ type Props = {
   onClose: () => void;
 };
 
-/** What the player has on the shelf for others, of one creature or of all: to take it back. */
+/**
+ * The player's spares on the trade shelf, of one creature or of all, with buttons to take them
+ * back.
+ */
 export const TradeShelfSheet = ({ target, ...rest }: Props) =>
   target && (
     <TradeShelfBody key={`${target.cardId ?? 'all'} ${target.waiting}`} target={target} {...rest} />

@@ -38,7 +38,7 @@ const keyOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
 const fetchFigures = (pairs: readonly TradePair[]) =>
   fetchGiftFigures(pairs.flatMap(({ mine, theirs }) => [mine.genus, theirs.genus]));
 
-/** What others would give for the player's spares. */
+/** The trades that other players offer. */
 export function TradesScreen() {
   const { t } = useTranslation();
   const { state, refetch, isFetching } = useTradesScreen();
@@ -67,7 +67,7 @@ const wholeShelf = (onShelf: number) => ({
 
 type Opened = { pair: TradePair; shelf?: undefined } | { shelf: number; pair?: undefined };
 
-/** A sheet goes with its player. */
+/** Closes the sheets when another player signs in. */
 function useSheets() {
   const identity = useSession((session) => session.identity);
   const [sheet, setSheet] = useState<{ what: Opened; identity: number } | null>(null);
@@ -78,7 +78,7 @@ function useSheets() {
   };
 }
 
-/** How many trades are left today, and the player's own shelf. */
+/** The number of trades left today, and the player's own shelf. */
 function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void }) {
   const { t } = useTranslation();
   const { phase, myShelf } = state;
@@ -182,7 +182,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
   return <Nothing state={state} />;
 }
 
-/** The same function however often the caller is drawn, so that the rows stay as they are. */
+/** A callback with a stable identity, so that memoized rows do not re-render. */
 function useLatest(act: (pair: TradePair) => void): (pair: TradePair) => void {
   const [box] = useState(() => ({ act }));
   box.act = act;
@@ -201,7 +201,7 @@ const More = ({ count }: { count: number }) => {
   );
 };
 
-/** Why there is nothing to trade. */
+/** Explains why there is nothing to trade. */
 function Nothing({ state }: { state: TradesScreenState }) {
   const { t } = useTranslation();
   const block = stateBlock(t, state);

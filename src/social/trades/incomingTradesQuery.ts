@@ -14,11 +14,11 @@ import { applyIncomingTrades, offerTradeBoxesAgain, useTradesStore } from './tra
 
 const freshMs = 300_000;
 
-/** Only accounts trade. */
+/** Guests cannot trade. */
 export const canTrade = (session: SessionState) =>
   session.sessionHydrated && isAccount(session) && !session.linking;
 
-/** What the player has seen already is told once more, and not shown again. */
+/** Reports trades again that the player has already seen, and removes them from the list. */
 function withoutSeen(answer: IncomingTradesAnswer): IncomingTradesAnswer {
   const seen = answer.items.filter(({ id }) => isTradeSeen(id));
   for (const { id } of seen) void tellTradeSeen(id);
@@ -39,8 +39,8 @@ async function readIncomingTrades() {
 }
 
 /**
- * Reads what others have traded with the player; `fresh`: now, whatever was read before. False when there was
- * no answer. Never fails.
+ * Loads trades that others have made with the player. `fresh` ignores the cache. Resolves to false
+ * if there was no response; never fails.
  */
 export async function refreshIncomingTrades({ fresh = true } = {}): Promise<boolean> {
   if (!canTrade(useSession.getState())) return true;
@@ -59,7 +59,7 @@ export async function refreshIncomingTrades({ fresh = true } = {}): Promise<bool
   }
 }
 
-/** The player asks to see what others have left, also in a box that was closed again unopened. */
+/** Loads new boxes on the player's request, and offers boxes again that were closed unopened. */
 export async function offerIncomingTrades(): Promise<void> {
   if (await refreshIncomingTrades()) offerTradeBoxesAgain();
 }

@@ -28,10 +28,10 @@ beforeEach(() => {
 });
 
 test.each([
-  ['without an answer', dropped],
-  ['refused by anything but the game', answer(404, { error: 'NOT_NOW' })],
+  ['without a response', dropped],
+  ['rejected by anything but the game', answer(404, { error: 'NOT_NOW' })],
 ])(
-  'a trade %s is asked for again by its key, one that the game refused is not',
+  'repeats a trade %s with the same key, but not one that the game has rejected',
   async (_, first) => {
     server.on(call, first, taken, made);
     await expect(makeTrade(trade('a'))).rejects.toThrow();
@@ -43,7 +43,7 @@ test.each([
   },
 );
 
-test('a trade without an answer is looked for once its pair is gone, and kept until its box is seen', async () => {
+test('looks for a trade without a response once its pair is gone, and stores it until its box is seen', async () => {
   server.on(call, dropped, made);
   await expect(makeTrade(trade('a'))).rejects.toThrow();
   await askForLostTrades([{ partnerSampleId: 'partner' }]);
@@ -57,7 +57,7 @@ test('a trade without an answer is looked for once its pair is gone, and kept un
   expect(unseenTrades()).toEqual([]);
 });
 
-test('a pair that the player has taken without hearing of it brings that trade', async () => {
+test('returns the earlier trade if the player has already taken the pair without a response', async () => {
   server.on(call, dropped, taken, made);
   await expect(makeTrade(trade('a'))).rejects.toThrow();
   await expect(makeTrade(trade('b'))).resolves.toMatchObject({ box: { id: 'trade' } });

@@ -13,10 +13,13 @@ import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTr
 
 export const newTradeRequestKey = () => newRequestKey('trade');
 
-/** One spare of the player's for one on somebody's shelf. With a card, the server picks the spare. */
+/**
+ * Trades one of the player's spares for one on another player's shelf. With `cardId`, the server
+ * picks the player's spare.
+ */
 export type TradeToMake = {
   partnerSampleId: string;
-  /** The card that the spare is of. */
+  /** The card that the player's spare belongs to. */
   mineCardId: string | null;
 } & ({ sampleId: string; cardId?: undefined } | { cardId: string; sampleId?: undefined });
 
@@ -37,7 +40,7 @@ function dropPair(partnerSampleId: string): void {
   );
 }
 
-/** Trades whose answer is on its way. */
+/** Trades whose request is pending. */
 const underWay = new Set<string>();
 
 async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
@@ -59,7 +62,7 @@ async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
     if (failure.kind === 'pairTaken') dropPair(partnerSampleId);
     if (tradeFailureStalesPairs(failure)) {
       readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
-      // The partner may have traded with the player meanwhile.
+      // The partner may have started the same trade meanwhile.
       void refreshIncomingTrades();
     }
     throw error;
@@ -71,8 +74,8 @@ async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
 const isOpen = ({ tradeId }: UnseenTrade) => tradeId === null;
 
 /**
- * Makes a trade. The phone keeps its key until the box has been seen: when the answer was lost, the next press
- * asks for the same trade, and not for a second one.
+ * Makes a trade. Its key is stored until the player has seen the box: after a lost response, the
+ * next press repeats the same trade instead of making a second one.
  */
 export async function makeTrade({ mineCardId, ...pair }: TradeToMake): Promise<TradeMadeAnswer> {
   const known = unseenTrades().find((trade) => isOpen(trade) && isSame(trade.request, pair));
@@ -82,7 +85,7 @@ export async function makeTrade({ mineCardId, ...pair }: TradeToMake): Promise<T
   try {
     return await send(trade);
   } catch (error) {
-    // By the player himself, perhaps, with another spare and without having heard of it.
+    // The player may have taken this pair already, with another spare, and the response was lost.
     const earlier = unseenTrades().find(
       (one) => isOpen(one) && one !== trade && one.request.partnerSampleId === pair.partnerSampleId,
     );
@@ -96,7 +99,7 @@ const ask = (trades: readonly UnseenTrade[]) =>
     trades.filter(({ request }) => !underWay.has(request.idempotencyKey)).map(send),
   );
 
-/** Once a pair is no longer offered, the trade may have been made although no answer came. */
+/** If a pair is no longer offered, its trade may have been made although the response was lost. */
 export const askForLostTrades = (offered: readonly Pick<TradePair, 'partnerSampleId'>[]) =>
   ask(
     unseenTrades().filter(
@@ -106,6 +109,6 @@ export const askForLostTrades = (offered: readonly Pick<TradePair, 'partnerSampl
     ),
   );
 
-/** Brings back the boxes that were not looked into before the app was closed. */
+/** Restores boxes that the player had not opened when the app was closed. */
 export const bringBackTrades = (isKnown: (tradeId: string) => boolean) =>
   ask(unseenTrades().filter(({ tradeId }) => tradeId !== null && !isKnown(tradeId)));

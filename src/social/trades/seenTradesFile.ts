@@ -3,7 +3,7 @@ import { keepSeenIds } from '@/foundation/seenIds';
 import { SEEN_TRADES_KEY } from '@/foundation/storageKeys';
 import { logWalk } from '@/foundation/walkLog';
 
-/** Trades whose box was looked into. */
+/** Trades whose box the player has opened. */
 export const { isSeen: isTradeSeen, tellSeen: tellTradeSeen } = keepSeenIds(
   SEEN_TRADES_KEY,
   socialApi.markTradeSeen,

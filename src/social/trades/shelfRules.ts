@@ -1,7 +1,10 @@
 import type { ShelveState } from '@/contract/gifts';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** How the key stands that puts a spare on the shelf; null for a reason that this app does not know. */
+/**
+ * State of the button that puts a spare on the shelf; null if this app version does not know the
+ * reason.
+ */
 export type ShelveKeyState = 'none' | 'ready' | 'guest' | 'full' | 'device' | 'empty';
 
 export function shelveKeyState(shelve: ShelveState | null | undefined): ShelveKeyState | null {
@@ -23,11 +26,11 @@ export function shelveKeyState(shelve: ShelveState | null | undefined): ShelveKe
   }
 }
 
-/** A guest's press asks for a sign-in. */
+/** For guests the button opens the sign-in. */
 export const shelveKeyActive = (state: ShelveKeyState | null): boolean =>
   state === 'ready' || state === 'guest';
 
-/** What stands against it, in words. */
+/** The text that explains why a spare cannot be put on the shelf. */
 export function shelveSlotKey(state: ShelveKeyState | null): TextKey | null {
   if (state === 'full') return 'trades.shelf.full';
   return state === 'device' ? 'trades.errors.otherAccount' : null;
@@ -36,11 +39,11 @@ export function shelveSlotKey(state: ShelveKeyState | null): TextKey | null {
 export type PouchShelfLine = {
   kind: 'held' | 'onShelf' | 'waiting';
   count: number;
-  /** Which sheet has them: that of the shelf, or that of waiting gifts. */
+  /** The sheet that lists them: the trade shelf, or the waiting gifts. */
   action: 'shelf' | 'pending';
 };
 
-/** What has left the pouch and can still be taken back. */
+/** Spares that have left the pouch and can still be taken back. */
 export function pouchShelfLine(waiting: number, onShelf: number): PouchShelfLine | null {
   if (onShelf > 0) {
     const kind = waiting > 0 ? 'held' : 'onShelf';

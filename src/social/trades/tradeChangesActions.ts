@@ -16,9 +16,9 @@ const ofShelf = [
   FRIEND_KEY,
 ];
 
-/** A spare has gone from the pouch to the shelf, or back. */
+/** Call after a spare has moved from the pouch to the shelf, or back. */
 export const invalidateAfterShelf = (cardId?: CardId) => readChanged(ofShelf, [cardId]);
 
-/** Everything that a trade changes: what was given, what came, and whom with. */
+/** Invalidates everything that a trade changes: given and received cards, and the partner. */
 export const invalidateAfterTrade = (cardIds: CardId[]) =>
   readChanged([...ofShelf, ...gameKeys], cardIds);

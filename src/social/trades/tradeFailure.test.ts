@@ -26,7 +26,7 @@ test.each([
     { kind: 'traded', tradeId: null },
     'trades.shelf.gone',
   ],
-])('%j', (error, failure, text) => {
+])('classifies %j', (error, failure, text) => {
   expect(classifyTradeError(error)).toEqual(failure);
   expect(tradeErrorTextKey(classifyTradeError(error))).toBe(text);
 });
@@ -61,6 +61,6 @@ test.each<[string, TradesScreenAnswer | null | undefined, object]>([
     answer({ blocked: 'new' as 'limit', pairs: [pair], total: 3 }),
     { phase: 'limit', pairs: [pair], more: 2 },
   ],
-])('the trades screen with %s', (_, data, state) => {
+])('shows the trades screen with %s', (_, data, state) => {
   expect(tradesScreenState(data, null)).toMatchObject(state);
 });

@@ -5,14 +5,13 @@ import type { TextKey } from '@/i18n/textKeys';
 type PlainKind =
   'offline' | 'guest' | 'device' | 'shelfFull' | 'changed' | 'limit' | 'disabled' | 'generic';
 
-/** Why a request about trades was refused. */
+/** Why the server rejected a request about trades. */
 export type TradeFailure =
   | { kind: PlainKind }
-  /** Days in the field before trading opens. */
+  /** Days of play until trading becomes available. */
   | { kind: 'early'; daysLeft: number | null }
-  /** `partner`: not the pair, but the other player has reached a limit. */
+  /** `partner`: the pair is available, but the other player has reached a limit. */
   | { kind: 'pairTaken'; partner: boolean }
-  /** The trade that took the sample. */
   | { kind: 'traded'; tradeId: string | null };
 
 const kinds: Record<string, PlainKind> = {
@@ -54,8 +53,8 @@ export function classifyTradeError(error: unknown): TradeFailure {
 const otherWords = ['TRADE_TOO_EARLY', 'TRADE_PAIR_TAKEN', 'SAMPLE_TRADED', 'BAD_BODY'];
 
 /**
- * Whether the game itself has refused the trade. Any other refusal may be the answer to a second sending by the
- * phone's system, whose first one has made it.
+ * True if the game itself has rejected the trade. Any other rejection may answer an automatic
+ * resend by the network layer, after the first request has already made the trade.
  */
 export function isTradeSettled(error: unknown): boolean {
   const code = String(fieldsOf(error).code);
@@ -75,7 +74,7 @@ const texts: Record<Exclude<TradeFailure['kind'], 'guest'>, TextKey> = {
   generic: 'trades.errors.generic',
 };
 
-/** Null where the login wall speaks instead. */
+/** Null if the login wall opens instead. */
 export function tradeErrorTextKey(
   failure: TradeFailure,
   context?: 'deal' | 'shelf',
@@ -94,14 +93,14 @@ const stalingKinds: readonly TradeFailure['kind'][] = [
   'early',
   'device',
 ];
-/** The pairs on offer are no longer what the server has. */
+/** The list of pairs is outdated. */
 export const tradeFailureStalesPairs = ({ kind }: TradeFailure) => stalingKinds.includes(kind);
 
-/** Nothing more can be done in the sheet of the pair. */
+/** The sheet of this pair cannot do anything more. */
 export const failureEndsSheet = tradeFailureStalesPairs;
 
 export type TradesScreenState = {
-  /** Spares on all shelves, where that is known. */
+  /** Number of spares on all shelves, if known. */
   onShelves: number | null;
   myShelf: number;
 } & (
@@ -115,7 +114,7 @@ export type TradesScreenState = {
 
 const withoutAnswer = { onShelves: null, myShelf: 0 };
 
-/** Null is the answer of a server that has trading switched off. */
+/** Null if the server has trading disabled. */
 export function tradesScreenState(
   answer: TradesScreenAnswer | null | undefined,
   error: unknown,

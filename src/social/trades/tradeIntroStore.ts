@@ -2,7 +2,7 @@ import { keepOnPhone } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { TRADE_INTRO_KEY } from '@/foundation/storageKeys';
 
-/** Whether the player has been told of trading. */
+/** True once the player has seen the introduction to trading. */
 export const useTradeIntro = createPhoneStore(() => ({ shown: false }));
 
 keepOnPhone(useTradeIntro, TRADE_INTRO_KEY, {

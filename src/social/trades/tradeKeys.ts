@@ -1,4 +1,4 @@
-/** Where answers about trades are cached; each name stands for all that begin with it. */
+/** Query keys of trades. A key also matches all longer keys that start with it. */
 export const TRADES_QUERY_KEY = ['trades'] as const;
 export const TRADES_SCREEN_KEY = [...TRADES_QUERY_KEY, 'screen'] as const;
 export const TRADE_SHELF_KEY = [...TRADES_QUERY_KEY, 'shelf'] as const;

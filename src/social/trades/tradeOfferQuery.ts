@@ -6,8 +6,8 @@ import { noTradeRetry as retry } from '../noRetry';
 import { TRADE_OFFER_KEY } from './tradeKeys';
 
 /**
- * The spares of a card that can be given for a partner's. Read when the sheet opens, and not by itself: when an
- * answer was lost, the next press must mean the same spare.
+ * The spares of a card that can be given for a partner's. Refetched only when the sheet opens:
+ * after a lost response, the next press must send the same spare.
  */
 export function useTradeOffer(cardId: string | null, partnerSampleId: string | null = null) {
   const lang = useLocaleStore((state) => state.lang);

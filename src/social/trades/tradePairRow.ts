@@ -4,7 +4,7 @@ import { trades } from '@/tokens/screens';
 
 const { nameLines, metaLines } = trades.pair;
 
-/** What the parts of a pair's row measure at a font scale. No text changes them. */
+/** Sizes of a pair's row at a font scale. They do not depend on the texts. */
 export const pairRowParts = (scale: number) => ({
   names: nameLines * lineHeight.body * scale,
   meta: Math.max(keySlotSm, metaLines * lineHeight.caption * scale),

@@ -23,7 +23,7 @@ export function useTradeShelf({ enabled = true } = {}) {
     queryKey: [...TRADE_SHELF_KEY, lang],
     queryFn: async () => {
       const shelf = await socialApi.getTradeShelf();
-      // Somebody has traded for it, and the box is on its way.
+      // Another player has traded for a spare: load the trade's box.
       if (noteSetAside('onShelf', shelf.items.length)) void refreshIncomingTrades();
       return shelf;
     },
@@ -45,7 +45,9 @@ const liesOnShelf = (sampleId: string) =>
     () => false,
   );
 
-/** After a fault of the server's own the spare may lie there all the same: then it is done. */
+/**
+ * After a server error the spare may be on the shelf anyway: then the request counts as successful.
+ */
 async function shelve(request: TradeShelveRequest): Promise<TradeShelveAnswer> {
   try {
     return await socialApi.shelveTradeSample(request);
@@ -56,7 +58,7 @@ async function shelve(request: TradeShelveRequest): Promise<TradeShelveAnswer> {
   }
 }
 
-/** Puts a spare on the shelf: the one named, or one of a card that the server picks. */
+/** Puts a spare on the shelf: a given one, or one of a card that the server picks. */
 export const useShelveSample = (cardId: string | null = null) =>
   useMutation({
     mutationFn: shelve,
@@ -67,12 +69,16 @@ export const useShelveSample = (cardId: string | null = null) =>
     onError: (error) => {
       const { kind } = classifyTradeError(error);
       log(`shelve refused: ${kind}`);
-      // Otherwise the spare may be there: the next press must mean the same one.
+      // After any other error the spare may be on the shelf: keep the list, so that the next press
+      // sends the same spare.
       if (isRefused(error) && kind !== 'guest') invalidateAfterShelf(cardId);
     },
   });
 
-/** Takes a spare back into the pouch, unless somebody has just traded for it: then its box is on its way. */
+/**
+ * Takes a spare back into the pouch. If another player has just traded for it, loads the trade's
+ * box.
+ */
 export const useTakeFromShelf = (cardId: string | null = null) =>
   useMutation({
     mutationFn: socialApi.takeTradeSample,

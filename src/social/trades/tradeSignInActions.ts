@@ -11,11 +11,11 @@ import { classifyTradeError } from './tradeFailure';
 
 export const TRADE_WALL_ACTION = 'trade';
 
-/** Only accounts trade: a guest signs in first, and what was wanted is done right after. */
+/** Only accounts can trade: a guest signs in first, and the action then continues. */
 export const requestTradeSignIn = (params: Record<string, unknown> = {}) =>
   requestSignIn(SIGN_IN_NEED_TRIGGER, TRADE_WALL_ACTION, params);
 
-/** What a guest wanted to do. */
+/** The action that a guest wanted to do. */
 export type TradeRetry =
   | { kind: 'deal'; trade: TradeToMake }
   | { kind: 'shelve'; spare: TradeShelveRequest; cardId: string | null }
@@ -45,7 +45,7 @@ async function shelve(spare: TradeShelveRequest, cardId: string | null): Promise
   } catch (error) {
     const { kind } = classifyTradeError(error);
     log(`shelve after sign-in refused: ${kind}`);
-    // The screen tells what is in the way.
+    // The trades screen shows the reason.
     if (kind === 'early' || kind === 'device') openTrades();
     else if (kind !== 'offline' && kind !== 'guest') invalidateAfterShelf(cardId);
   }
@@ -63,7 +63,7 @@ async function deal(trade: TradeToMake): Promise<void> {
   }
 }
 
-/** Does what the player wanted before signing in. Never fails. */
+/** Continues the guest's action after sign-in. Never fails. */
 export async function continueTradeAfterSignIn(retry: TradeRetry): Promise<void> {
   if (retry.kind === 'screen') openTrades();
   else if (retry.kind === 'shelve') await shelve(retry.spare, retry.cardId);

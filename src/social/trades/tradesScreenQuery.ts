@@ -14,7 +14,7 @@ import { TRADES_SCREEN_KEY } from './tradeKeys';
 import { useTradesStore } from './tradesStore';
 import { unseenTrades } from './unseenTradesStore';
 
-/** Null while trading is switched off. */
+/** Null while trading is disabled. */
 const tradesScreenQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...TRADES_SCREEN_KEY, lang],
@@ -27,7 +27,10 @@ const tradesScreenQuery = (lang: AppLang) =>
     retry,
   });
 
-/** The pairs on offer, read again at each return to the screen. Guests ask, too: they see what trading is. */
+/**
+ * The pairs on offer, refetched whenever the player returns to the screen. Guests load them too, to
+ * see what trading is.
+ */
 export function useTradesScreen() {
   const lang = useLocaleStore((state) => state.lang);
   const enabled = useSession(({ accessToken }) => accessToken !== null);
@@ -45,7 +48,7 @@ export function useTradesScreen() {
 
 export const useMakeTrade = () => useMutation({ mutationFn: makeTrade });
 
-/** Trades that the player has asked for and heard nothing of. Never fails. */
+/** Looks for requested trades whose response was lost. Never fails. */
 export async function refreshUnseenTrades(): Promise<void> {
   const trades = unseenTrades();
   const { boxes } = useTradesStore.getState();

@@ -3,29 +3,35 @@ import type { IncomingTradesAnswer, TradeBox, TradeMadeAnswer } from '@/contract
 
 export type TradeBoxEntry = {
   box: TradeBox;
-  /** "passive": somebody has taken a spare off the player's shelf. "initiator": the player made the trade. */
+  /**
+   * "passive": another player took a spare from the player's shelf. "initiator": the player made
+   * the trade.
+   */
   role: 'passive' | 'initiator';
-  /** There is more to trade. */
+  /** More trades are possible. */
   morePairs: boolean;
 };
 
 type TradesState = {
-  /** Every box known in this run, by its trade: one that is on screen goes on when the list drops it. */
+  /**
+   * All boxes of this session of the app, by trade id. A box on screen stays usable when the
+   * server's list drops it.
+   */
   boxes: Readonly<Record<string, TradeBoxEntry>>;
   incomingIds: readonly string[];
   canShelveMore: boolean;
-  /** Had their screen in this run. */
+  /** Their screen has been shown in this session of the app. */
   shownIds: readonly string[];
 };
 
 const initial: TradesState = { boxes: {}, incomingIds: [], canShelveMore: false, shownIds: [] };
 export const useTradesStore = createPlayerStore(initial);
 
-/** The id may come from a link, and be a word that every object knows. */
+/** The id may come from a link, and be the name of an `Object.prototype` property. */
 export const useTradeBox = (id: string): TradeBoxEntry | null =>
   useTradesStore(({ boxes }) => (Object.hasOwn(boxes, id) && boxes[id]) || null);
 
-/** The trades whose boxes wait for the player. Null while trading is switched off. */
+/** Applies the list of trades whose boxes are unopened. Null while trading is disabled. */
 export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   const items = answer?.items ?? [];
   const incomingIds = items.map(({ id }) => id);
@@ -47,7 +53,7 @@ export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   });
 }
 
-/** The box of a trade that the player has just made. */
+/** Stores the box of a trade that the player has just made. */
 export const rememberDoneTrade = ({ box, morePairs }: TradeMadeAnswer): void =>
   useTradesStore.setState(({ boxes }) => ({
     boxes: { ...boxes, [box.id]: { box, role: 'initiator', morePairs } },
@@ -58,7 +64,7 @@ export const noteTradeBoxShown = (id: string): void =>
     shownIds.includes(id) ? {} : { shownIds: [...shownIds, id] },
   );
 
-/** Boxes that were left unopened have their screen once more. */
+/** Shows unopened boxes once more. */
 export const offerTradeBoxesAgain = (): void =>
   useTradesStore.setState(({ shownIds, incomingIds }) => ({
     shownIds: shownIds.filter((id) => !incomingIds.includes(id)),

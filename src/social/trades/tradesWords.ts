@@ -10,7 +10,7 @@ type MainKey = {
   variant: 'primary' | 'secondary';
 };
 
-/** The key at the foot of the trades screen. */
+/** The main button of the trades screen. */
 export function mainKeyOf({ phase }: TradesScreenState): MainKey {
   switch (phase) {
     case 'emptyShelf':
@@ -37,7 +37,7 @@ export function mainKeyOf({ phase }: TradesScreenState): MainKey {
 
 type StateBlock = { icon: IconName; text: string };
 
-/** Why there is nothing to trade; null where there is, or where nothing is known yet. */
+/** Why there is nothing to trade; null if there are trades, or while loading. */
 export function stateBlock(t: Translate, state: TradesScreenState): StateBlock | null {
   const lines = (...texts: string[]) => texts.join('\n');
   switch (state.phase) {

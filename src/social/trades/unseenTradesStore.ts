@@ -3,17 +3,19 @@ import { tradeRequest } from '@/contract/trades';
 import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { UNSEEN_TRADES_KEY } from '@/foundation/storageKeys';
 
-/** A trade that the player has asked for. The same request is the same trade, however often it is sent. */
+/**
+ * A trade that the player has requested. Sending the same request again never makes a second trade.
+ */
 const unseenTrade = record({
   request: tradeRequest.needed,
-  /** The card that a spare is given of. */
+  /** The card of the spare that the player gives. */
   mineCardId: text.orNull,
-  /** Null until the server has answered. */
+  /** Null until the server has responded. */
   tradeId: text.orNull,
 });
 export type UnseenTrade = Read<typeof unseenTrade>;
 
-/** By the keys of their requests. */
+/** Identified by the idempotency keys of their requests. */
 export const {
   useKept: useUnseenTrades,
   all: unseenTrades,
@@ -21,7 +23,7 @@ export const {
   drop: dropTrade,
 } = keepUntilSeen(UNSEEN_TRADES_KEY, unseenTrade, ({ request }) => request.idempotencyKey);
 
-/** The player has looked into its box. */
+/** Call after the player has opened the trade's box. */
 export function noteTradeSeen(tradeId: string): void {
   const trade = unseenTrades().find((one) => one.tradeId === tradeId);
   if (trade) dropTrade(trade.request.idempotencyKey);

@@ -3,7 +3,7 @@ import type { TradePair } from '@/contract/trades';
 import { withLeavingRows } from '../listRows';
 
 type Rows = {
-  /** The pairs that were read last. */
+  /** The latest pairs from the server. */
   of: readonly TradePair[];
   shown: readonly TradePair[];
   leaving: ReadonlySet<string>;
@@ -17,7 +17,10 @@ const mergePairRows = (
   leaving: ReadonlySet<string>,
 ): TradePair[] => withLeavingRows(previous, next, leaving, idOf);
 
-/** The pairs on the screen. One that somebody has taken fades out in place; when none is left, all go at once. */
+/**
+ * The pairs to show. A pair that was taken fades out in place; if none is left, all disappear at
+ * once.
+ */
 export function usePairRows(pairs: readonly TradePair[]) {
   const [rows, setRows] = useState<Rows>({ of: pairs, shown: pairs, leaving: new Set() });
   if (pairs !== rows.of) {

@@ -17,18 +17,18 @@ export type TradeShelfTarget = {
   /** Null for the whole shelf. */
   cardId: string | null;
   cardKey: string | null;
-  /** The creature's. */
+  /** The creature's name. */
   name: string | null;
-  /** So many of its spares lie there, and so many wait for a friend, as the opener knows. */
+  /** Number of spares on the shelf, and of gifts waiting for a friend, as the caller has them. */
   onShelf: number;
   waiting: number;
 };
 
-/** Gifts and spares on the shelf share one list. */
+/** A row is either a waiting gift or a spare on the shelf. */
 export type ShelfSheetRow =
   { id: string; gift: SentGift; item?: undefined } | { id: string; item: TradeShelfItem };
 
-/** All that the player has set aside of a creature; null until it is known. */
+/** All gifts and shelf spares of a creature; null until loaded. */
 function useSetAside({ cardKey, waiting }: TradeShelfTarget) {
   const wantsGifts = waiting > 0 && cardKey !== null;
   const shelf = useTradeShelf();
@@ -56,7 +56,7 @@ function useSetAside({ cardKey, waiting }: TradeShelfTarget) {
 
 const all = 'all';
 
-/** What lies on the shelf, and taking it back. `finish` lets the sheet go. */
+/** The rows of the shelf sheet, and actions to take spares back. `finish` closes the sheet. */
 export function useShelfRows(
   target: TradeShelfTarget,
   finish: (then?: (() => void) | null) => void,
@@ -67,10 +67,10 @@ export function useShelfRows(
   const takeAll = useTakeAllFromShelf();
   const revoke = useRevokeGift(target.cardId);
   const note = useRowNote();
-  /** What is being taken: a row, or the whole shelf. */
+  /** The row that is being taken back, or the whole shelf. */
   const [taking, setTaking] = useState<string | null>(null);
   const isTaking = useRef(false);
-  /** Somebody was faster: the trade's box follows. */
+  /** Another player has already traded for it: the trade's box opens next. */
   const [traded, setTraded] = useState<{ id: string; tradeId: string | null } | null>(null);
   const shelved = list.rows.flatMap((row) => (row.item && !list.leaving.has(row.id) ? row.id : []));
 
@@ -121,7 +121,7 @@ export function useShelfRows(
     ...aside,
     rows: list.rows,
     known: aside.rows !== null,
-    /** There was nothing when the sheet opened, and there is nothing now. */
+    /** The list was empty when the sheet opened, and still is. */
     isEmpty: openedEmpty === true && list.rows.length === 0,
     leaving: list.leaving,
     opened: list.opened,
@@ -129,7 +129,7 @@ export function useShelfRows(
     taking,
     tradedId: traded?.id ?? null,
     noteId: note.id,
-    /** Nothing may close the sheet, or ask for more. */
+    /** The sheet cannot be closed, and no other action can start. */
     busy: taking !== null || traded !== null || allLeave,
     takingAll: taking === all,
     canTakeAll: shelved.length > 0,
@@ -149,7 +149,7 @@ export function useShelfRows(
         all,
         async () => {
           const { returned } = await takeAll.mutateAsync();
-          // What is missing was traded just before: its box is on its way.
+          // Missing spares have just been traded: load the trades' boxes.
           if (returned.length < shelved.length) void refreshIncomingTrades();
         },
         (error) => failTake(shelved[0] ?? '')(error),

@@ -10,7 +10,7 @@ import { useMakeTrade } from './tradesScreenQuery';
 
 const noSpares: never[] = [];
 
-/** One pair in its sheet: which spare is given for it, and the trade. `finish` lets the sheet go. */
+/** State and actions of the sheet for one pair. `finish` closes the sheet. */
 export function useTrading(pair: TradePair, finish: (then?: (() => void) | null) => void) {
   const { cardId } = pair.mine;
   const offer = useTradeOffer(cardId, pair.partnerSampleId);
@@ -36,7 +36,7 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
     if (failure.kind === 'guest') return;
     if (failure.kind === 'disabled') return finish();
     if (failure.kind === 'traded') {
-      // Its partner has pressed first, for the same two: that trade's box is here.
+      // The partner has just made the same trade: open its box.
       const { tradeId } = failure;
       return finish(tradeId === null ? null : () => openTradeBox(tradeId));
     }
@@ -68,7 +68,7 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
     samples,
     chosen,
     sending,
-    /** The pair is no longer to be had: the sheet closes by itself. */
+    /** The pair is no longer available: the sheet closes automatically. */
     over,
     failure: refused ?? (offer.isError && !offer.data ? classifyTradeError(offer.error) : null),
     swap: () => void swap(),
