@@ -35,10 +35,10 @@ describe('guest sign-in', () => {
   });
 
   test.each([
-    ['no keys', {}],
-    ['a foreign id', { ...newGuestKeys(), deviceId: 'phone-1' }],
+    ['an empty body', {}],
+    ['an invalid device id', { ...newGuestKeys(), deviceId: 'phone-1' }],
     ['a short secret', { ...newGuestKeys(), deviceSecret: 'abc' }],
-    ['no JSON', '{"deviceId":'],
+    ['invalid JSON', '{"deviceId":'],
   ])('refuses %s', async (_, body) => {
     const reply = await table.call('POST', '/v1/auth/guest', { body });
     expect(reply).toMatchObject({ status: 400, body: { error: 'BAD_BODY' } });

@@ -36,9 +36,9 @@ test('a point must be in reach, and there at all', async () => {
 });
 
 test.each([
-  ['no key', { lat: 1, lng: 2 }],
-  ['a place that is none', { lat: 91, lng: 2, idempotencyKey: 'bad-place' }],
-  ['an outcome of its own', { ...home, idempotencyKey: 'cheating', distanceMeters: 0 }],
+  ['no idempotency key', { lat: 1, lng: 2 }],
+  ['an invalid position', { lat: 91, lng: 2, idempotencyKey: 'bad-place' }],
+  ['an additional field', { ...home, idempotencyKey: 'cheating', distanceMeters: 0 }],
 ])('a scan with %s is refused', async (_, body) => {
   const reply = await ada.call('POST', '/v1/scan', body);
   expect(reply).toMatchObject({ status: 400, body: { error: 'BAD_BODY' } });

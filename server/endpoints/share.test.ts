@@ -69,11 +69,11 @@ test('the same poster keeps its link, and a brighter or a Russian one gets its o
 });
 
 test.each([
-  ['another size', { image: jpeg(1080, 1080) }, 400],
-  ['another kind', { image: Buffer.from('<svg/>').toString('base64') }, 400],
-  ['a picture that is cut off', { image: jpeg().slice(0, -8) }, 400],
-  ['more than 2 MB', { image: jpeg(1080, 1350, 2 * 1024 * 1024) }, 413],
-  ['a poster of what the card was before', { variantKey: 'older' }, 409],
+  ['an image of another size', { image: jpeg(1080, 1080) }, 400],
+  ['an image of another type', { image: Buffer.from('<svg/>').toString('base64') }, 400],
+  ['a truncated image', { image: jpeg().slice(0, -8) }, 400],
+  ['an image above 2 MB', { image: jpeg(1080, 1350, 2 * 1024 * 1024) }, 413],
+  ['an outdated poster', { variantKey: 'older' }, 409],
 ])('%s is refused, and nothing is kept', async (_, changes, status) => {
   const cardId = await find();
   expect((await upload(cardId, changes)).status).toBe(status);

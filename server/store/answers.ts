@@ -1,17 +1,17 @@
 import { createHash } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 
-/** The answers to requests that carry a key: sent again, the same request gets the same answer. */
+/** Stores responses by idempotency key, so that a repeated request gets the same response. */
 export type AnswerStore = {
-  /** Null when the key is new. `sameRequest` is false when it came with another body before. */
+  /** Null for a new key. `sameRequest` is false if the key was used with another body. */
   find(
     playerId: string,
     key: string,
     request: unknown,
   ): { sameRequest: boolean; answer: object } | null;
-  /** Every answer that a player was given, oldest first. */
+  /** All stored responses of a player, oldest first. */
   all(playerId: string): object[];
-  /** A guest's answers follow it into its account. */
+  /** Moves the responses of a guest to the account. */
   move(fromPlayerId: string, toPlayerId: string): void;
   keep(playerId: string, key: string, request: unknown, answer: object, at: string): void;
 };

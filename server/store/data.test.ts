@@ -13,7 +13,7 @@ afterEach(() => rmSync(dataDir, { recursive: true, force: true }));
 
 const hourMs = 3600 * 1000;
 
-test('a clock that was set forward stays so after a restart', () => {
+test('the shifted clock persists across restarts', () => {
   const first = openGame(dataDir);
   first.shiftClock(30 * hourMs);
   first.close();
@@ -22,7 +22,7 @@ test('a clock that was set forward stays so after a restart', () => {
   second.close();
 });
 
-test('data of another version is left as it is', () => {
+test('data of another version is rejected and left unchanged', () => {
   openGame(dataDir).close();
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
   database.exec('PRAGMA user_version = 999');
@@ -30,7 +30,7 @@ test('data of another version is left as it is', () => {
   expect(() => openGame(dataDir)).toThrow('another version');
 });
 
-test('data that cannot be written is refused at the start, not at the first scan', () => {
+test('read-only data is rejected at the start, not at the first scan', () => {
   openGame(dataDir).close();
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'), { readOnly: true });
   expect(() => layTables(database)).toThrow('readonly');

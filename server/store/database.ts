@@ -3,7 +3,10 @@ import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { layTables } from './tables.ts';
 
-/** Opens the game's data, making it at the first start. What is deleted is overwritten. */
+/**
+ * Opens the game's database, and creates it at the first start. `secure_delete` overwrites deleted
+ * data.
+ */
 export function openDatabase(dataDir: string): DatabaseSync {
   mkdirSync(dataDir, { recursive: true });
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
@@ -15,20 +18,20 @@ export function openDatabase(dataDir: string): DatabaseSync {
 }
 
 /**
- * The log of changes repeats rows that are gone until it begins anew, and a page may keep a part of one between the
- * others.
+ * Deleted rows can remain in the write-ahead log until its next reset, and in unused parts of
+ * pages.
  */
 const layOutAfresh = (database: DatabaseSync) =>
   database.exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE)');
 
-/** After a deletion. Waits for the change under way. */
+/** Removes the last traces of deleted data. Waits until the current transaction has ended. */
 export function dropOldData(database: DatabaseSync): void {
   setImmediate(() => {
     if (database.isOpen) layOutAfresh(database);
   });
 }
 
-/** All or nothing. The work must not wait for anything. */
+/** Commits everything or nothing. `work` must be synchronous. */
 export function inTransaction<T>(database: DatabaseSync, work: () => T): T {
   if (database.isTransaction) return work();
   database.exec('BEGIN IMMEDIATE');

@@ -1,13 +1,13 @@
 import type { DatabaseSync } from 'node:sqlite';
 
-/** Friendship goes both ways. */
+/** Friendships are mutual. */
 export type FriendStore = {
   of(playerId: string): string[];
   are(playerId: string, friendId: string): boolean;
-  /** What began before the two have parted, such as a gift on its way, does not bring them together again. */
+  /** Ignored if the friendship ended after `since`: a gift from before that must not restore it. */
   join(playerId: string, friendId: string, since: string): void;
   part(playerId: string, friendId: string, at: string): void;
-  /** A guest's friends go over to its account. */
+  /** Moves the friends of a guest to the account. */
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 

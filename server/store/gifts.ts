@@ -1,48 +1,51 @@
 import type { DatabaseSync } from 'node:sqlite';
 import type { GiftWay } from '../../src/contract/gifts.ts';
 
-/** A link gift waits for whoever opens it; one to a friend is bound from the start. */
+/**
+ * A link gift can be opened by anybody with the link. A gift to a friend is bound to them from the
+ * start.
+ */
 export type Gift = {
   id: string;
-  /** Link gifts only. */
+  /** Only for link gifts. */
   code: string | null;
   way: GiftWay;
-  /** Null once that player is gone, as `receiverId` is. */
+  /** Null if the player was deleted, as `receiverId`. */
   giverId: string | null;
   receiverId: string | null;
-  /** "ended": taken back, or its giver is gone. */
+  /** `ended`: taken back, or the giver was deleted. */
   state: 'waiting' | 'bound' | 'opened' | 'ended';
   sampleId: string;
   taxonId: string;
   giverPhone: string | null;
   createdAt: string;
-  /** On the giver's own calendar. */
+  /** In the giver's time zone. */
   createdDay: string;
-  /** On the receiver's own calendar. */
+  /** In the receiver's time zone. */
   openedDay: string | null;
-  /** What opening it has brought, as JSON. */
+  /** Result of opening the gift, as JSON. */
   result: string | null;
-  /** The giver knows that it was opened. */
+  /** True once the giver has seen that the gift was opened. */
   noticeSeen: boolean;
 };
 
 export type GiftStore = {
   byId(id: string): Gift | null;
   byCode(code: string): Gift | null;
-  /** The latest gift of a spare that was not taken back. */
+  /** The latest gift of this spare, except ended ones. */
   ofSample(sampleId: string): Gift | null;
-  /** Gifts that nobody has opened yet, oldest first. */
+  /** Unopened gifts, oldest first. */
   pendingFrom(playerId: string): Gift[];
   pendingFor(playerId: string): Gift[];
   openedBy(playerId: string): Gift[];
-  /** Opened gifts that the giver has not heard of. */
+  /** Opened gifts that the giver has not seen yet. */
   unheard(playerId: string): Gift[];
   sentOn(playerId: string, day: string): number;
   openedOn(playerId: string, day: string): number;
   put(gift: Gift): void;
-  /** What others were given stays theirs, and no longer names a player who goes. */
+  /** Removes a deleted player's name from gifts that others have opened. */
   forgetFinder(playerId: string): void;
-  /** A guest's gifts go over to its account. */
+  /** Moves the gifts of a guest to the account. */
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 
@@ -124,7 +127,7 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
         gift.state,
         gift.sampleId,
         gift.taxonId,
-        // It only keeps a link from being opened where it was made.
+        // Only needed to stop the giver from opening the link on the same phone.
         gift.state === 'waiting' ? gift.giverPhone : null,
         gift.createdAt,
         gift.createdDay,

@@ -2,35 +2,41 @@ import type { DatabaseSync } from 'node:sqlite';
 
 export type Invitation = {
   id: string;
-  /** Who was invited. Null once that player is gone, or came in with an account that had its own invitation. */
+  /**
+   * The invited player. Null if the player was deleted, or signed in to an account with an
+   * invitation of its own.
+   */
   playerId: string | null;
-  /** Null once that player is gone. */
+  /** Null if the player was deleted. */
   hostId: string | null;
   code: string;
   phone: string;
-  /** The first card has come, and with it a look for each side. */
+  /** True once the invited player has a first card, which gives both players a look. */
   gifted: boolean;
-  /** The host had no such look before: only one of those who were invited brings it. */
+  /** True if this invitation gave the host the look. Only the first one does. */
   hostGotLook: boolean;
   friendShown: boolean;
   hostShown: boolean;
 };
 
 export type InviteStore = {
-  /** The player's own code, made when it is first asked for. */
+  /** The player's own invitation code. Created at the first call. */
   codeOf(playerId: string, make: () => string): string;
   hostOf(code: string): string | null;
   hasNew(playerId: string): boolean;
   setNew(playerId: string, hasNew: boolean): void;
-  /** How the player came into the game, if somebody invited them. */
+  /** The invitation by which the player joined, if any. */
   of(playerId: string): Invitation | null;
   byPhone(phone: string): Invitation | null;
-  /** Everybody whom the player has invited. */
+  /** All invitations by this player that were accepted. */
   from(hostId: string): Invitation[];
   put(invitation: Invitation): void;
-  /** A guest signs in to an account that existed before: only what has brought its gift goes along. */
+  /**
+   * Moves a guest's invitations to an existing account. Drops the guest's own one if it has not
+   * given a look yet.
+   */
   move(fromPlayerId: string, toPlayerId: string): void;
-  /** Who was invited goes for good. The host keeps what that has brought. */
+  /** Removes a deleted player from the invitation. The host keeps the look. */
   forget(playerId: string): void;
 };
 
@@ -76,7 +82,7 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
   const dropOwn = database.prepare('DELETE FROM invitations WHERE player_id = host_id');
   return {
     codeOf: (playerId, make) => {
-      // Two players may have drawn the same one.
+      // The random code may already be in use. Then try another.
       while (!codeRow.get(playerId)) addCode.run(playerId, make());
       return String(codeRow.get(playerId)?.code);
     },

@@ -1,11 +1,14 @@
-/** How something that is stored begins, and how it is read when an older version stored it. */
+/** Initial value of a stored field, and how to read what an older version has stored. */
 export type Stored<T> = {
   first(): T;
-  /** First values take the place of fields that came later, at every depth. What is no longer known is dropped. */
+  /** Adds initial values for missing fields, at every depth, and removes unknown fields. */
   complete(stored: unknown): T;
 };
 
-/** Puts a guest's part into the account's. Rules that need more see what both parts belong to. */
+/**
+ * Merges a guest's value into the account's. The owners are the objects that contain the two
+ * values.
+ */
 export type Rule<T, Owner = unknown> = (
   account: T,
   guest: T,
@@ -17,7 +20,7 @@ type Merged<T, Owner = unknown> = Stored<T> & {
   merge(...parts: Parameters<Rule<T, Owner>>): T;
 };
 
-/** Something without fields of its own, or of which only the whole makes sense. */
+/** A value that is stored and replaced as a whole. */
 export const first = <T>(value: T): Stored<T> => ({
   first: () => structuredClone(value),
   complete: (stored) => (stored === undefined ? structuredClone(value) : (stored as T)),
@@ -26,7 +29,7 @@ export const first = <T>(value: T): Stored<T> => ({
 type Fields<T> = { [Field in keyof T]-?: Stored<T[Field]> };
 type MergedFields<T> = { [Field in keyof T]-?: Merged<T[Field], T> };
 
-/** Every field of a record has its line, or it does not compile. */
+/** An object with one line per field. A missing line does not compile. */
 export function shape<T extends object>(fields: Fields<T>): Stored<T> {
   const lines = Object.entries(fields) as [keyof T, Stored<unknown>][];
   const build = (read: (line: Stored<unknown>, field: keyof T) => unknown) =>
@@ -40,7 +43,7 @@ export function shape<T extends object>(fields: Fields<T>): Stored<T> {
   };
 }
 
-/** A record that is merged field by field. */
+/** An object that is merged field by field. */
 export function mergedShape<T extends object>(fields: MergedFields<T>): Merged<T> {
   const lines = Object.entries(fields) as [keyof T, Merged<unknown, T>][];
   return {
@@ -78,11 +81,11 @@ export const merged = <T, Owner>(stored: Stored<T>, merge: Rule<T, Owner>): Merg
   merge,
 });
 
-/** A field without fields of its own: its first value and its rule. */
+/** A simple field, with its initial value and merge rule. */
 export const field = <T, Owner>(value: T, merge: Rule<T, Owner>): Merged<T, Owner> =>
   merged(first(value), merge);
 
-/** Two maps: what only one of them has stays, what both have is put together. */
+/** Merges two maps. `both` merges the values of keys that are in both. */
 export const joined =
   <T>(both: Rule<T>): Rule<Record<string, T>> =>
   (account, guest) => ({

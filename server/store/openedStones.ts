@@ -1,6 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite';
 
-/** What each stone held. Its opening may be asked for again at any time: the answer can be lost on the way. */
+/**
+ * Stores the content of each opened stone without a time limit. A response can be lost, and the
+ * request repeated days later.
+ */
 export type OpenedStoneStore = {
   find(playerId: string, stoneId: string): object | null;
   of(playerId: string): { stoneId: string; answer: object }[];

@@ -8,22 +8,22 @@ import type { Report, Way } from '../world/way.ts';
 
 export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
-/** In place of a player who is gone. */
+/** Replaces the id of a deleted player. */
 export const nobody = 'nobody';
 
 /**
- * A spare find of a creature: for study, as a gift, or to trade. It goes from hand to hand, and so holds nothing
- * that leads to where its finder was.
+ * A spare find of a creature: to study, to give or to trade. Other players can receive it, so it
+ * must not reveal where its finder was.
  */
 export type SavedSample = {
   id: string;
   kind: SampleKind;
   finish: Tier;
-  /** No more than the month once it has left its finder's pouch. */
+  /** Only the month, once the spare has left its finder's pouch. */
   foundAt: string;
   /** The name of the place. */
   place: TextPair | null;
-  /** Who found it, when it came from another player. */
+  /** The finder, if the spare came from another player. */
   scannerId?: string;
 };
 
@@ -31,12 +31,12 @@ export type SavedCreature = {
   id: string;
   taxonId: string;
   kind: Kind;
-  /** Where the player first found it; null as long as others have given it. */
+  /** Where the player first found it. Null if it only came from other players. */
   lat: number | null;
   lng: number | null;
   siteId: string | null;
   copies: number;
-  /** Or when it came, as long as others have given it. */
+  /** If it only came from other players: when the first one arrived. */
   firstFoundAt: string;
   lastFoundAt: string;
   finish: Tier;
@@ -44,19 +44,19 @@ export type SavedCreature = {
   environment: EnvironmentCode;
   weather: WeatherNow | null;
   moment: FindMoment | null;
-  /** From whom it came, until the player has found it too. */
+  /** The giver, until the player has found the creature too. */
   gift: { kind?: 'trade'; fromId: string } | null;
-  /** The names of the parts that it was put together from. */
+  /** Names of the parts that it was assembled from. */
   parts: string[];
   studyStep: 1 | 2 | 3;
-  /** What the last study brought, for a player whose answer was lost. */
+  /** Result of the last study, in case the response was lost. */
   studied?: Pick<StudyAnswer, 'xp' | 'scanner'>;
   samples: SavedSample[];
-  /** Spares of other players that went into the card, and so lie with no others. */
+  /** Spares of other players that became part of this card. They are not in `samples`. */
   received: SavedSample[];
 };
 
-/** A rock or a place. */
+/** The card of a rock or a place. */
 export type SavedGroundCard = {
   id: string;
   track: 'STRATUM' | 'PLACE';
@@ -84,9 +84,9 @@ export type SavedAssembly = {
 export type SavedSite = {
   scans: number;
   lastScanAt: string;
-  /** Which creature each read place of the site gave, in how many samples. */
+  /** The creatures that were completed at this site, with their number of samples. */
   done: { ordinal: number; taxonId: string; samples: number }[];
-  /** The place under way: more samples of the same creature lie there. */
+  /** The creature in progress: it needs more samples from this site. */
   begun: {
     ordinal: number;
     taxonId: string;
@@ -95,14 +95,14 @@ export type SavedSite = {
     required: number;
   } | null;
   completedAt: string | null;
-  /** Walked nearby since then. */
+  /** Distance walked nearby since `completedAt`. */
   walkedM: number;
   revivals: number;
-  /** The day on which it last gave a spare. */
+  /** The last day on which it gave a spare. */
   sampleDay: string | null;
 };
 
-/** Tallies that keep the best instead of a sum. */
+/** Tallies that store a maximum instead of a sum. */
 export type BestTally = 'oldestMa' | 'longestWalkKm' | 'fullestInterval';
 
 export type SavedAlbum = { cells: Record<string, 'open' | 'gold'>; extras: string[] };
@@ -120,27 +120,29 @@ export type SavedWalk = {
   path: { lat: number; lng: number; at: string }[];
 };
 
-/** What a player has done, kept as one document. Each field has its line in `saveTable.ts`. */
+/**
+ * The progress of a player, stored as one JSON document. `saveTable.ts` has a line for each field.
+ */
 export type PlayerSave = {
   totalXp: number;
-  /** Set while the player has not heard of a higher level: the last one that was told. */
+  /** The last level that was reported to the player. Null if that is the current one. */
   toldLevel: number | null;
   guestDemoEnded: boolean;
-  /** Administrators only; above 0 it grants that reach. */
+  /** Only for administrators. A value above 0 is their scan range. */
   adminRangeM?: number | null;
   timezone: string;
 
   position: Report | null;
-  /** What the next position is measured from. */
+  /** Distance tracking: see `goOn`. */
   way: Way | null;
   lastScan: { lat: number; lng: number; at: string } | null;
   recentScans: string[];
   firstScanDone: boolean;
-  /** Starts anew with each day of the player's calendar. */
+  /** Reset with each new day in the player's time zone. */
   today: { day: string; scanned: string[]; albumsBegun: string[] };
 
   sites: Record<string, SavedSite>;
-  /** Sites that a search of the ground has found. */
+  /** Hidden sites that a terrain search has found. */
   uncovered: string[];
   creatures: Record<string, SavedCreature>;
   groundCards: Record<string, SavedGroundCard>;
@@ -148,13 +150,13 @@ export type PlayerSave = {
   autoAssembled: string[];
   albums: Record<string, SavedAlbum>;
   currentAlbum: string | null;
-  /** Cards that went into another player's card at sign-in, by the id that they had before. */
+  /** Cards that were merged into others when a guest signed in: old id to new id. */
   joinedCards: Record<string, string>;
   target: { taxonId: string; suggested: boolean } | null;
-  /** Creatures that the player does not want to be led to. */
+  /** Creatures that the player has rejected as a goal. */
   declinedTargets: string[];
 
-  /** Stones are owed until there is rock to take them from, and room for them. */
+  /** Stones are owed until the player scans on known rock and the pouch has space. */
   charge: { lit: number; stonesOwed: number };
   stones: PouchStone[];
   nextHomeStoneAt: string;
@@ -163,7 +165,7 @@ export type PlayerSave = {
 
   looks: Record<string, { isNew: boolean }>;
   worn: { body: string; frame: string; sticker: string | null };
-  /** Counts and bests, and the different things met, that badges are earned by. */
+  /** Counters, maximums and sets that badges are earned by. */
   tallies: Record<string, number>;
   met: Record<string, string[]>;
   badges: Record<string, { grade: number; isNew: boolean }>;
@@ -181,7 +183,7 @@ export type PlayerSave = {
     signalSite: string | null;
   };
   walkTask: WalkTask | null;
-  /** When the task was done, and when the player first heard of it. */
+  /** The day on which the task was finished, and when that was first reported to the player. */
   walkTaskEnd: { day: string; toldAt: string | null } | null;
   walk: SavedWalk | null;
   walkSummary: WalkSummary | null;
@@ -190,6 +192,6 @@ export type PlayerSave = {
   gameName: { adj: string; noun: string; chosen: boolean; renamedNotice: boolean };
   walkCall: { enabled: boolean; hour: number | null; asked: boolean };
   pushTokens: PushRegistration[];
-  /** When a message last told what had come up by itself; empty before the first one. */
+  /** Time of the last push notification about news. Empty before the first one. */
   newsAt: string;
 };

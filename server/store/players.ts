@@ -5,18 +5,17 @@ import { completeSave } from './saveTable.ts';
 export type Player = {
   id: string;
   guest: boolean;
-  /** The phone's key pair; only guests have one. */
+  /** The device id and secret of a guest. Accounts have none. */
   deviceId: string | null;
   deviceSecretHash: string | null;
   googleSub: string | null;
   email: string | null;
   displayName: string | null;
   createdAt: string;
-  /** Everything that the player has done. */
   save: PlayerSave;
 };
 
-/** A player's name and creatures: all that the pouch and the friends of others show. */
+/** The name and creatures of a player, which is all that other players' screens need. */
 export type PlayerSummary = Pick<Player, 'id' | 'googleSub'> & {
   save: Pick<PlayerSave, 'gameName'> & { creatures: Record<string, Pick<SavedCreature, 'kind'>> };
 };
@@ -35,18 +34,17 @@ type Row = {
 
 export type PlayerStore = {
   byId(id: string): Player | null;
-  /** For lists of players: `byId` parses a whole save, and writes it again at the end of the request. */
+  /**
+   * For lists of players. `byId` parses the whole save, and serializes it again at the end of the
+   * request.
+   */
   summaryOf(id: string): PlayerSummary | null;
   byDevice(deviceId: string): Player | null;
   byGoogle(sub: string): Player | null;
   all(): Player[];
-  /** Inserts the player or replaces what was kept. */
   put(player: Player): void;
   delete(id: string): void;
-  /**
-   * While the work runs, each player is one object, whoever asks for it, and at its end whatever has
-   * changed in a save is kept.
-   */
+  /** Runs `work` with one shared object per player, and writes all changed saves at the end. */
   together<T>(work: () => T): T;
 };
 

@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 
-/** Small things that belong to no single player, kept as JSON by kind and id. */
+/** Small data that belongs to no single player, stored as JSON by kind and id. */
 export type RecordStore = {
   get<T>(kind: string, id: string): T | null;
   put(kind: string, id: string, value: unknown): void;

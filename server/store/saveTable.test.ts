@@ -8,7 +8,7 @@ const oldSave = () => JSON.parse(stored);
 const played = (): PlayerSave => completeSave(oldSave());
 const fresh = () => newSave('2026-01-01T00:00:00Z', { adj: 'shy', noun: 'nautilus' });
 
-test('a field that came later has its first value, in records within maps and lists too', () => {
+test('completeSave adds initial values for new fields, also inside maps and lists', () => {
   const stored = oldSave();
   delete stored.declinedTargets;
   delete stored.kit.screenSeen;
@@ -19,7 +19,7 @@ test('a field that came later has its first value, in records within maps and li
   expect(save.creatures.araucaria).toMatchObject({ parts: [], samples: [{ finish: 'COMMON' }] });
 });
 
-describe('a guest who signs in to an account that existed before', () => {
+describe('a guest who signs in to an existing account', () => {
   test.each([
     ['brings everything into an empty one', fresh(), played(), ['nextHomeStoneAt', 'gameName']],
     ['loses nothing of a full one', played(), fresh(), []],
@@ -31,7 +31,7 @@ describe('a guest who signs in to an account that existed before', () => {
     expect(mergeSaves(account, guest)).toEqual(expected);
   });
 
-  test('has one card of what both have found, and the old id leads to it', () => {
+  test('gets one card for a creature that both have, and its old id still works', () => {
     const account = played();
     const guest = played();
     const card = guest.creatures.araucaria!;
@@ -46,24 +46,24 @@ describe('a guest who signs in to an account that existed before', () => {
       copies: 4,
     });
     expect(merged.joinedCards['card-of-guest']).toBe(own.id);
-    // Whoever was out with both phones has made one walk. What the account had before is no gain of it.
+    // Both walks become one. The account's earlier experience does not count as gained on it.
     expect(merged.walk).toMatchObject({ scans: 2 * account.walk!.scans, xpBefore: 0 });
     const another = mergeSaves({ ...account, walk: null }, guest);
     expect(another.walk?.xpBefore).toBe(account.totalXp);
     expect(merged.tallies).toMatchObject({ scans: 6, oldestMa: 145 });
-    // The card that gave way is one more spare, as it was found.
+    // The replaced card becomes one more spare.
     const spares = [...own.samples, ...card.samples];
     const found = { kind: 'RECONSTRUCTION', finish: 'RARE', foundAt: card.firstFoundAt };
     expect(merged.creatures.araucaria!.samples).toEqual([
       ...spares,
       expect.objectContaining(found),
     ]);
-    // Both had begun the same rare creature.
+    // Both had parts of the same rare creature.
     const parts = merged.assemblies.velociraptor!.parts.map(({ nameKey }) => nameKey);
     expect(new Set(parts).size).toBe(2);
   });
 
-  test('keeps a gift as it was given, and the parts of what the account has whole', () => {
+  test('keeps received spares unchanged, and turns parts of a complete creature into spares', () => {
     const guest = played();
     const [gift] = guest.creatures.araucaria!.samples.splice(0);
     Object.assign(guest.creatures.araucaria!, { received: [gift] });

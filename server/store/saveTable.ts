@@ -30,7 +30,7 @@ import type {
   SavedWalk,
 } from './playerSave.ts';
 
-// Rules for a field: what the account keeps when a guest's progress goes into it.
+// Merge rules: which value the account gets when a guest signs in.
 
 const ofAccount = <T>(account: T): T => account;
 const ofGuest = <T>(_: T, guest: T): T => guest;
@@ -43,7 +43,7 @@ const later = (account: string, guest: string) => (account < guest ? guest : acc
 const union = <T>(account: T[], guest: T[]): T[] => [...new Set([...account, ...guest])];
 const both = <T>(account: T[], guest: T[]): T[] => [...account, ...guest];
 const all = <T>(account: T, guest: T): T => ({ ...guest, ...account });
-/** All of the one that went further: its fields only make sense together. */
+/** Takes the whole value that is further ahead, because its fields belong together. */
 const further =
   <T>(measure: (value: T) => number): Rule<T> =>
   (account, guest) =>
@@ -61,15 +61,15 @@ const sample = shape<SavedSample>({
   scannerId: first(undefined),
 });
 
-/** What a spare tells of the place where it was found. */
+/** The only information about the place that a spare contains. */
 export const placeNameOf = (siteId: string | null): SavedSample['place'] =>
   siteById(siteId ?? '')?.name ?? null;
 
-/** The card tells of a real find, when one of both is one. */
+/** Takes the value from the card with the real find, if there is one. */
 const ofRealFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T =>
   own.kind === 'CONFIRMED' || other.kind !== 'CONFIRMED' ? account : guest;
 
-/** A card that gives way to another is one more spare: the one that was received, or the find itself. */
+/** Turns a replaced card into spares: the received ones, or the find itself. */
 const asSpares = (card: SavedCreature): SavedSample[] =>
   card.received.length > 0
     ? card.received
@@ -84,7 +84,7 @@ const asSpares = (card: SavedCreature): SavedSample[] =>
         },
       ];
 
-/** Parts of a creature that turns out to be whole are as good as other spares. */
+/** Turns parts into spares once the creature is complete. */
 export const partsAsSpares = (
   parts: SavedAssembly['parts'],
   { kind, updatedAt }: SavedAssembly,
@@ -97,7 +97,10 @@ export const partsAsSpares = (
     place: placeNameOf(siteId),
   }));
 
-/** All that tells of the first find belongs to the same one. */
+/**
+ * Takes the value from the card with the earlier own find, so that all fields describe the same
+ * one.
+ */
 const ofFirstFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T => {
   const isOwn = own.lat !== null && (other.lat === null || own.firstFoundAt <= other.firstFoundAt);
   return isOwn || other.lat === null ? account : guest;
@@ -137,7 +140,7 @@ const creature = mergedShape<SavedCreature>({
 
 type Creatures = Record<string, SavedCreature>;
 
-/** What one has whole, the other may have begun. */
+/** Merges the cards. Parts of creatures that the other save has complete become spares. */
 function joinCreatures(
   own: Creatures,
   other: Creatures,
@@ -178,7 +181,7 @@ const assembly = shape<SavedAssembly>({
   updatedAt: first(''),
 });
 
-/** Of two that were begun, the parts of the one stand in for what the other lacks. */
+/** Merges two unfinished creatures. Duplicate parts replace missing ones. */
 const joinParts: Rule<SavedAssembly> = (account, guest) => {
   const [more, less] =
     account.parts.length >= guest.parts.length ? [account, guest] : [guest, account];
@@ -236,7 +239,7 @@ const walkTask = shape<WalkTask>({
   xp: first(0),
 });
 
-/** The task under way, unless only the account's one is done. */
+/** The guest's task, unless only the account's is done. */
 const taskOf = (account: WalkTask | null, guest: WalkTask | null): WalkTask | null =>
   guest && (guest.done || !account?.done) ? guest : account;
 
@@ -253,7 +256,10 @@ const walk = mergedShape<SavedWalk>({
   path: merged(listOf(shape({ lat: first(0), lng: first(0), at: first('') })), both),
 });
 
-/** The walk under way goes on; two of them were one. What either had before is no gain of it. */
+/**
+ * Continues the current walk, or merges two into one. Experience and creatures from before do not
+ * count as gained on it.
+ */
 function walkOn(
   own: SavedWalk | null,
   other: SavedWalk | null,
@@ -295,7 +301,7 @@ function mergeTallies(account: Record<string, number>, guest: Record<string, num
   return tallies;
 }
 
-/** Together they may reach a level that neither of them has heard of. */
+/** The sum of both may reach a level that was never reported to the player. */
 function toldLevel(
   own: number | null,
   other: number | null,
@@ -309,7 +315,7 @@ function toldLevel(
 
 type CardMap = Record<string, { id: string }>;
 
-/** Whoever still holds the id of a guest's card is led to the card that it went into. */
+/** Maps the ids of a guest's cards to the cards that they were merged into. */
 function joinCards(
   known: Record<string, string>,
   _: Record<string, string>,
@@ -328,8 +334,8 @@ function joinCards(
 }
 
 /**
- * Every field of a player's save, in one line each: its first value, which an older save without
- * it gets too, and what becomes of it when a guest signs in to an account that existed before.
+ * One line for each field of a save: its initial value, which older saves get too, and how it is
+ * merged when a guest signs in to an existing account.
  */
 const save = mergedShape<PlayerSave>({
   totalXp: field(0, sum),
@@ -363,7 +369,7 @@ const save = mergedShape<PlayerSave>({
   groundCards: mergedMapOf(groundCard),
   assemblies: merged(mapOf(assembly), (own, other, account: PlayerSave, guest: PlayerSave) => {
     const begun = joined(joinParts)(own, other, own, other);
-    // A creature that either of them had whole needs no more parts.
+    // Remove parts of creatures that either of them has complete.
     const isWhole = (id: string) => account.creatures[id] || guest.creatures[id];
     return Object.fromEntries(Object.entries(begun).filter(([id]) => !isWhole(id)));
   }),
@@ -424,7 +430,7 @@ const save = mergedShape<PlayerSave>({
     }),
     further(({ days }) => days.length),
   ),
-  // What was done today is still to be told.
+  // A task that was finished today must still be reported.
   walkTask: merged(orNull(walkTask), taskOf),
   walkTaskEnd: merged(
     orNull(shape({ day: first(''), toldAt: first<string | null>(null) })),
@@ -470,9 +476,9 @@ export const newSave = (now: string, { adj, noun }: { adj: string; noun: string 
   gameName: { adj, noun, chosen: false, renamedNotice: false },
 });
 
-/** A save as it was stored, with whatever has come into the game since. */
+/** Reads a stored save, and adds fields that are newer than it. */
 export const completeSave = (stored: unknown): PlayerSave => save.complete(stored);
 
-/** Puts a guest's progress into an account that existed before. Nothing of either is lost. */
+/** Merges a guest's progress into an existing account. Nothing of either is lost. */
 export const mergeSaves = (account: PlayerSave, guest: PlayerSave): PlayerSave =>
   save.merge(account, guest, account, guest);

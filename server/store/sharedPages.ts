@@ -4,22 +4,22 @@ import type { DatabaseSync } from 'node:sqlite';
 export type SharedPage = {
   id: string;
   playerId: string;
-  /** What the player has shared, such as "card card-1f2e". */
+  /** Identifies the shared thing, such as "card card-1f2e". */
   thing: string;
-  /** Moves with everything that the poster says. */
+  /** A hash of the poster's content. */
   variant: string;
   locale: string;
   title: string;
 };
 
-/** Posters that players have sent to friends. A page that was sent is never changed. */
+/** Posters that players have shared by link. A shared page never changes. */
 export type SharedPageStore = {
-  /** The player's page of this very poster, if there is one. */
+  /** The player's page with the same poster, or null. */
   find(page: Pick<SharedPage, 'playerId' | 'thing' | 'variant' | 'locale'>): string | null;
   add(page: Omit<SharedPage, 'id'>, jpeg: Uint8Array): string;
   page(id: string): SharedPage | null;
   picture(id: string): Uint8Array | null;
-  /** Friends of a guest keep their links when it goes into its account. */
+  /** Moves the pages of a guest to the account, so that shared links keep working. */
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 
@@ -41,7 +41,7 @@ export function createSharedPageStore(database: DatabaseSync): SharedPageStore {
       return row?.id ?? null;
     },
     add: ({ playerId, thing, variant, locale, title }, jpeg) => {
-      // Whoever has no link must not come upon a page by guessing.
+      // A random id, so that nobody can find a page by guessing.
       const id = randomBytes(8).toString('hex');
       add.run(id, playerId, thing, variant, locale, title, jpeg);
       return id;

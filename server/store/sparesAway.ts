@@ -1,13 +1,13 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { nobody, type SavedCreature, type SavedSample } from './playerSave.ts';
 
-/** A spare with all that whoever receives it needs to make a card of it. */
+/** A spare, with the data that a card made from it needs. */
 export type Spare = {
   sample: SavedSample;
   found: Pick<SavedCreature, 'layerId' | 'environment'>;
 };
 
-/** A spare that has left its player's pouch: into one gift, or onto the shelf. */
+/** A spare outside the pouch: in a gift, or on the shelf. */
 export type SpareAway = Spare & {
   playerId: string;
   taxonId: string;
@@ -16,15 +16,15 @@ export type SpareAway = Spare & {
 export type SpareStore = {
   find(sampleId: string): SpareAway | null;
   inGift(giftId: string): SpareAway | null;
-  /** Everything of the player's that is away. */
+  /** All of the player's spares outside the pouch. */
   of(playerId: string): SpareAway[];
-  /** What lies on others' shelves, the latest first, so much at most. */
+  /** Spares on the shelves of all other players, latest first. */
   onShelves(exceptPlayerId: string, most: number): SpareAway[];
   countOnShelves(): number;
   add(away: SpareAway): void;
-  /** False when it was not there any more. */
+  /** Returns false if the spare was not there. */
   remove(sampleId: string): boolean;
-  /** What a player who goes has found stays with others, as nobody's find. */
+  /** Replaces the id of a deleted player in spares that others have. */
   forgetFinder(playerId: string): void;
   move(fromPlayerId: string, toPlayerId: string): void;
 };

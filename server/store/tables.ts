@@ -127,7 +127,10 @@ const tables = `
   ) STRICT, WITHOUT ROWID;
 `;
 
-/** Moves with every change of the tables. Once players' data is out there, such a change brings it along. */
+/**
+ * Increase with every change of the tables. After the first release, such a change also has to
+ * migrate existing data.
+ */
 const version = 14;
 
 export function layTables(database: DatabaseSync): void {
@@ -138,6 +141,7 @@ export function layTables(database: DatabaseSync): void {
     );
   }
   if (found === 0) database.exec(tables);
-  // Written at every start: SQLite opens read-only data without an error, and would lose what is played.
+  // Written at every start. SQLite opens read-only data without an error, and progress would be
+  // lost later.
   database.exec(`PRAGMA user_version = ${version}`);
 }

@@ -1,17 +1,17 @@
 import type { DatabaseSync } from 'node:sqlite';
 
-/** One player's side of a trade. Each side has its own. */
+/** One player's side of a trade. The partner has a record too. */
 export type Trade = {
   id: string;
   playerId: string;
   partnerId: string | null;
-  /** Of whoever made the trade; the partner has only heard of it. */
+  /** The idempotency key. Null for the partner, who did not send the request. */
   key: string | null;
   givenSampleId: string;
-  /** On the player's own calendar. */
+  /** In the player's time zone. */
   day: string;
   createdAt: string;
-  /** What the trade has brought, as JSON. */
+  /** What the player received, as JSON. */
   box: string;
   seen: boolean;
 };
@@ -19,18 +19,18 @@ export type Trade = {
 export type TradeStore = {
   byId(id: string): Trade | null;
   byKey(playerId: string, key: string): Trade | null;
-  /** The player's side of the trade that took this spare away. */
+  /** The player's side of the trade in which this spare was given away. */
   ofSample(playerId: string, sampleId: string): Trade | null;
-  /** The player's side of the trade in which somebody has given them this spare of their own accord. */
+  /** The player's side of a trade that the partner has made, and that brought this spare. */
   broughtBy(playerId: string, sampleId: string): Trade | null;
   of(playerId: string): Trade[];
   unseen(playerId: string): Trade[];
   madeOn(playerId: string, day: string): number;
   put(trade: Trade): void;
-  /** Whose account trades on a phone; null while nobody's does. */
+  /** The player who trades on this phone, or null. Only one account per phone may trade. */
   phoneOf(phone: string): string | null;
   claimPhone(phone: string, playerId: string): void;
-  /** What others have traded stays theirs, and no longer names a player who goes. */
+  /** Removes a deleted player's name from spares that others received in trades. */
   forgetFinder(playerId: string): void;
   move(fromPlayerId: string, toPlayerId: string): void;
 };
