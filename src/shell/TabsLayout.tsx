@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
-import { useSession } from '@/session/sessionStore';
+import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
 import { Later } from './Later';
@@ -18,7 +17,6 @@ export function TabsLayout() {
   const insets = useSafeAreaInsets();
   const signedIn = useSession((session) => session.accessToken !== null);
   const gate = useOnboardingGate((onboarding) => onboarding.gate);
-  useLeaveWithPlayer(signedIn);
 
   if (!signedIn) return <Later part="signIn" />;
   if (gate === 'checking') return <WaitingLine />;
@@ -51,11 +49,8 @@ export function TabsLayout() {
   );
 }
 
-/** What lies over the tabs when a session ends is about the player who has gone. */
-function useLeaveWithPlayer(signedIn: boolean): void {
-  const wasSignedIn = useRef(signedIn);
-  useEffect(() => {
-    if (wasSignedIn.current && !signedIn && router.canDismiss()) router.dismissAll();
-    wasSignedIn.current = signedIn;
-  }, [signedIn]);
-}
+// What lies over the tabs is about the player who has gone, and may send something by itself. An effect could be
+// late: beneath another screen the tabs are rendered when there is time.
+onPlayerChange(() => {
+  if (!useSession.getState().accessToken && router.canDismiss()) router.dismissAll();
+});
