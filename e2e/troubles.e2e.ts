@@ -200,9 +200,12 @@ test.describe('a token', () => {
     await page.goto(`${game.url}/profile`);
     await expect(tabs(page)).toHaveCount(3);
     const other = await page.context().newPage();
+    const tokenFor = async (path: string) =>
+      (await other.waitForRequest((request) => request.url().endsWith(path))).headers()
+        .authorization;
+    const first = tokenFor('/v1/me');
     await other.goto(`${game.url}/profile`);
     await expect(tabs(other)).toHaveCount(3);
-    const [first] = await sent(game.calls('/v1/me'));
     let hasReloaded = false;
     other.on('load', () => {
       hasReloaded = true;
@@ -211,10 +214,9 @@ test.describe('a token', () => {
     await game.control('/dev/troubles', { path: '/v1/me', renewToken: 'good' });
     await page.reload();
     await expect(page.getByLabel(/^To level 2/)).toBeVisible();
+    const renewed = tokenFor('/v1/looks');
     await other.getByRole('button', { name: /^Looks/ }).click();
-    await expect.poll(() => sent(game.calls('/v1/looks'))).toHaveLength(1);
-    const [renewed] = await sent(game.calls('/v1/looks'));
-    expect(renewed).not.toBe(first);
+    expect(await renewed).not.toBe(await first);
     expect(hasReloaded).toBe(false);
   });
 
