@@ -26,30 +26,46 @@ import { TradesCase } from './showcases/tradeCases';
 /** What an address names, as in `?dev=level`; `id` is what follows the page's own name. */
 type Names = Record<string, string | undefined>;
 
+const DevBadgesRoute = () => <DevBadgesShowcase />;
+
+const DevDrumRoute = ({ drumCase, auto, chargeCase }: Names) => (
+  <Case>
+    <DevDrumScene caseId={drumCase} auto={auto} chargeCase={chargeCase} />
+  </Case>
+);
+
+const DevFindRoute = ({ findCase }: Names) => (
+  <Case>
+    <DevFindShowcase initialCase={findCase} />
+  </Case>
+);
+
+const DevOnboardingRoute = ({ step, giftCase, codes }: Names) => (
+  <DevOnboardingShowcase initialStep={step} giftCase={giftCase} codesOpen={codes === 'open'} />
+);
+
+const DevStarterKitRoute = () => <DevStarterKitShowcase />;
+
+const DevStudyRoute = ({ studyCase, studied }: Names) => (
+  <StudyCase name={studyCase} isStudied={studied === '1'} />
+);
+
+const SharePreviewRoute = ({ shareCase, era, png }: Names) => (
+  <DevSharePreview caseId={shareCase} era={era} png={png === '1'} />
+);
+
 /** Pages with a family of cases, which the address chooses from. */
 export const pages: Record<string, (names: Names) => ReactNode> = {
   'album-closed': ({ key: albumKey, ...names }) => (
     <AlbumClosedCase {...names} albumKey={albumKey} />
   ),
   'app-update': ({ phase }) => <AppUpdateCase phase={phase} />,
-  'dev-badges': () => <DevBadgesShowcase />,
-  'dev-drum': ({ drumCase, auto, chargeCase }) => (
-    <Case>
-      <DevDrumScene caseId={drumCase} auto={auto} chargeCase={chargeCase} />
-    </Case>
-  ),
-  'dev-find': ({ findCase }) => (
-    <Case>
-      <DevFindShowcase initialCase={findCase} />
-    </Case>
-  ),
-  'dev-onboarding': ({ step, giftCase, codes }) => (
-    <DevOnboardingShowcase initialStep={step} giftCase={giftCase} codesOpen={codes === 'open'} />
-  ),
-  'dev-starter-kit': () => <DevStarterKitShowcase />,
-  'dev-study': ({ studyCase, studied }) => (
-    <StudyCase name={studyCase} isStudied={studied === '1'} />
-  ),
+  'dev-badges': DevBadgesRoute,
+  'dev-drum': DevDrumRoute,
+  'dev-find': DevFindRoute,
+  'dev-onboarding': DevOnboardingRoute,
+  'dev-starter-kit': DevStarterKitRoute,
+  'dev-study': DevStudyRoute,
   friends: ({ giftCase }) => <FriendsCase name={giftCase} />,
   gift: ({ giftCase = '' }) => <GiftOpenCase name={giftCase} />,
   'gift-toast': ({ toastCase = '' }) => (
@@ -61,9 +77,7 @@ export const pages: Record<string, (names: Names) => ReactNode> = {
   'newbie-week': ({ newbieCase = '' }) => <NewbieWeekCase name={newbieCase} />,
   pouch: (names) => <PouchCase {...names} />,
   profile: (names) => <ProfileCase {...names} />,
-  'share-preview': ({ shareCase, era, png }) => (
-    <DevSharePreview caseId={shareCase} era={era} png={png === '1'} />
-  ),
+  'share-preview': SharePreviewRoute,
   'sign-in-offer': ({ dev = '' }) => <SignInOfferCase name={dev} />,
   'signed-in': ({ dev = '' }) => <SignedInCase name={dev} />,
   'starter-kit': ({ dev = '', newbieCase }) => <KitDoneCase name={dev} newbieCase={newbieCase} />,

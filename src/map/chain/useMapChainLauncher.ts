@@ -6,6 +6,7 @@ import { postponeToast } from '@/foundation/toastStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
 import { openBoxEntry } from '@/social/boxes/openBoxActions';
+import { openInviteGiftBox } from '@/social/invites/inviteGiftBoxActions';
 import { reveal } from '@/tokens/reveal';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import {
@@ -16,8 +17,7 @@ import {
 } from './nextChainScreen';
 import { useChainFacts } from './useChainFacts';
 
-const routes: Record<Exclude<ChainScreen, 'box'>, Href> = {
-  inviteGift: '/invite-gift',
+const routes: Record<Exclude<ChainScreen, 'box' | 'inviteGift'>, Href> = {
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
   signInOffer: '/sign-in-offer',
@@ -58,7 +58,8 @@ export function useMapChainLauncher(): void {
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
       leave();
-      if (next !== 'box') router.navigate(routes[next]);
+      if (next === 'inviteGift') openInviteGiftBox();
+      else if (next !== 'box') router.navigate(routes[next]);
       else if (facts.box) openBoxEntry(facts.box);
     };
     if (next !== 'newbieWeek') return open();

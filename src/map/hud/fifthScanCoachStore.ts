@@ -1,13 +1,14 @@
-import { keepOnPhone } from '@/foundation/keepOnPhone';
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { writeChanges } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { FIFTH_SCAN_COACH_KEY } from '@/foundation/storageKeys';
 
-/** Whether this phone has explained the scan charge by itself. */
-export const useFifthScanCoach = createPhoneStore(() => ({ shown: false }));
+const file = createJsonFileStore(FIFTH_SCAN_COACH_KEY);
 
-keepOnPhone(useFifthScanCoach, FIFTH_SCAN_COACH_KEY, {
-  load: (stored) => ({ shown: stored === true }),
-  save: ({ shown }) => shown,
-});
+const readShown = (): boolean => file.read() === true;
+
+/** Whether the hint that explains the scan charge has opened on this phone. */
+export const useFifthScanCoach = createPhoneStore(() => ({ shown: readShown() }));
+writeChanges(useFifthScanCoach, ({ shown }) => shown, file.write);
 
 export const markFifthScanCoachShown = (): void => useFifthScanCoach.setState({ shown: true });

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -20,6 +20,7 @@ import { colors } from '@/tokens/palette';
 import { InviteGiftDevice } from './InviteGiftDevice';
 import { InviteGiftFooter } from './InviteGiftFooter';
 import { InviteGiftWords } from './InviteGiftWords';
+import { noteInviteGiftBoxShown } from './inviteGiftBoxActions';
 import { useInviteGiftBox } from './useInviteGiftBox';
 import { useInviteGiftScene } from './useInviteGiftScene';
 
@@ -27,6 +28,10 @@ import { useInviteGiftScene } from './useInviteGiftScene';
 export function InviteGiftScreen() {
   const { gift: next, markShown } = useInviteGiftBox();
   const [gift] = useState(next);
+  useEffect(() => {
+    noteInviteGiftBoxShown(true);
+    return () => noteInviteGiftBoxShown(false);
+  }, []);
   if (!gift) return <LeadHome />;
   return (
     <Box

@@ -1,15 +1,14 @@
-import { router } from 'expo-router';
 import { openGiftBox } from '../boxes/openBoxActions';
 import { classifyEnteredCode } from '../codeKinds';
 import { submitGiftCode } from '../gifts/giftCodeActions';
 import { isGiftBoxShown } from '../gifts/giftsStore';
 import { type CodeError, giftFieldError } from './enteredCode';
+import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';
 
 /** `goOn` opens the code's result. Call it after the sheet has closed. */
 type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
 
-const openInviteGift = () => router.navigate('/invite-gift');
 const nothingMore = () => {};
 
 /** Submits a friend's code, for a gift or an invite. Never fails. */
@@ -31,5 +30,5 @@ export async function submitEnteredCode(text: string): Promise<EnteredCodeResult
   const result = await submitInviteCode(text);
   if (result.kind === 'refused') return { error: result.reason };
   if (result.kind !== 'accepted') return { error: 'network' };
-  return { error: null, goOn: result.gift ? openInviteGift : nothingMore };
+  return { error: null, goOn: result.gift ? openInviteGiftBox : nothingMore };
 }

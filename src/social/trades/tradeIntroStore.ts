@@ -1,14 +1,15 @@
-import { keepOnPhone } from '@/foundation/keepOnPhone';
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { writeChanges } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { TRADE_INTRO_KEY } from '@/foundation/storageKeys';
 
-/** True once the player has seen the introduction to trading. */
-export const useTradeIntro = createPhoneStore(() => ({ shown: false }));
+const file = createJsonFileStore(TRADE_INTRO_KEY);
 
-keepOnPhone(useTradeIntro, TRADE_INTRO_KEY, {
-  load: (stored) => ({ shown: stored === true }),
-  save: ({ shown }) => shown,
-});
+export const readShown = (): boolean => file.read() === true;
+
+/** True once the player has seen the introduction to trading. */
+export const useTradeIntro = createPhoneStore(() => ({ shown: readShown() }));
+writeChanges(useTradeIntro, ({ shown }) => shown, file.write);
 
 export const tradeIntroShown = (): boolean => useTradeIntro.getState().shown;
 
