@@ -15,7 +15,7 @@ const layers: MapLayerProps[] = ['outer', 'inner'].map((band) => ({
   paint,
 }));
 
-/** Two discs, darker where they overlap, for a player who is somewhere within them. */
+/** Two overlapping discs that show an approximate position: the player is somewhere within them. */
 export function ApproxFix({ place, radiusM }: { place: LatLng; radiusM: number }) {
   const { lat, lng } = place;
   const data = useMemo(

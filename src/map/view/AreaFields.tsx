@@ -17,7 +17,10 @@ import type { MapFacts } from './mapFacts';
 import { pressedId } from './pressedId';
 import { useSeen } from './useSeen';
 
-/** A field may reach far into the next tile; one more, and its coordinates would not fit into one. */
+/**
+ * Lets fields reach far into the next tile. With 512, the coordinates would overflow the tile
+ * format.
+ */
 const widestBuffer = 511;
 
 type Props = {
@@ -28,7 +31,7 @@ type Props = {
   onSelect: (id: string) => void;
 };
 
-/** Points that stand for a whole area, drawn as fields with soft breathing edges. */
+/** Points that cover a whole area, drawn as fields with soft pulsing edges. */
 export function AreaFields({ signs, fieldZoom, facts, reduceMotion, onSelect }: Props) {
   const areas = useMemo(() => buildAreaSignFeatureCollection(signs), [signs]);
   const still = useMemo(

@@ -33,7 +33,7 @@ const targetLine: MapLayerProps = {
   },
 };
 
-/** The way to the selected point that the player asked to see. */
+/** The route to the selected point, shown when the player asks for it. */
 export function SelectionRoute({ path }: { path: Position[] }) {
   const data = useMemo(() => lineFc(path), [path]);
   return (
@@ -43,7 +43,7 @@ export function SelectionRoute({ path }: { path: Position[] }) {
   );
 }
 
-/** The dotted way to the target. */
+/** The dotted route to the target. */
 export function TargetRoute({ path }: { path: Position[] | null }) {
   const data = useMemo(() => lineFc(path), [path]);
   return (
@@ -55,14 +55,14 @@ export function TargetRoute({ path }: { path: Position[] | null }) {
 
 type ChipProps = { place: MapLngLat; distanceM: number; onPress: () => void };
 
-/** How far it still is to the target, on the way there. */
+/** Shows the remaining distance on the route to the target. */
 export function RouteChip({ place, distanceM, onPress }: ChipProps) {
   const { t, i18n } = useTranslation();
   const { key, value } = targetDistanceReadout(distanceM, i18n.language);
   const text = t(key, { value });
   return (
     <MapMarker id="yoth-target-route-chip" place={place} onPress={onPress}>
-      {/* For keyboards and switches: touches end at the marker. */}
+      {/* For keyboards and switch access: touches are handled by the marker. */}
       <Press instant label={text} onPress={onPress}>
         <View style={styles.chip}>
           <Text style={styles.text} numberOfLines={1} fixed>

@@ -7,13 +7,13 @@ import { colors } from '@/tokens/palette';
 const fadePx = space.xxxl * 2;
 
 type Props = {
-  /** There is a line of text above the main button. */
+  /** A line of text is shown above the main button. */
   visible: boolean;
-  /** Its upper edge, from the screen's bottom. */
+  /** Distance of its upper edge from the bottom of the screen. */
   top: number;
 };
 
-/** The map sinks into the dark towards the dock, so that streets and signs do not run through the hint. */
+/** Darkens the map towards the dock, so that the hint stays readable over streets and signs. */
 export function HintGround({ visible, top }: Props) {
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -8,7 +8,7 @@ import { mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 
-/** How far an administrator's scans reach while the wider range is on. */
+/** Shows an administrator's scan range while the wider range is on. */
 export function MapAdminRangePlate({ scanRangeM }: { scanRangeM: number }) {
   const { t, i18n } = useTranslation();
   const { belowRow2 } = mapHudLayout(useSafeAreaInsets().top);

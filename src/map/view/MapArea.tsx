@@ -34,7 +34,7 @@ import { resolveMapStyle } from './resolveMapStyle';
 
 type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 
-/** The map of the map tab, or what stands in its place while there is none. */
+/** The map of the map tab, or a placeholder while there is none. */
 export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
   const coords = usePlaceInView((place) => place.coords);
@@ -57,7 +57,7 @@ export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
 
 type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyProps> };
 
-/** Works out what the map shows from the state of the map tab. */
+/** Derives the map's props from the stores of the map tab. */
 function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { fixMeta, trusted } = usePlaceInView((place) => place);
   const areaRadiusM = approxFixRadiusM(fixMeta);
@@ -67,7 +67,7 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const selected = useSelectedPoint();
   const { selectedId, routeLineOn, sheet } = useMapSelection();
   const sheetId = useSheetPoint((point) => point?.id ?? null);
-  // It leads on to the next point once the player has seen what the scan has found.
+  // Lead to the next point only after the player has seen the scan's report.
   const step = useAfterScan(useMainStep());
   const { hint } = useMainButton();
   const phase = useScanRun((run) => run.phase);
@@ -133,12 +133,12 @@ function loadBody(): MapBody {
   }
 }
 
-/** So long it leaves the way free for an answer that comes at once. */
+/** Gives a fast first response time to render before the map loads. */
 const bodyAfterMs = 200;
 
 /**
- * The map itself is large, and opening it keeps all else waiting: it is begun when the main key can be
- * pressed, or while the server is still being asked.
+ * Loads the map component, which is large and blocks the JavaScript thread. So it starts when the
+ * main button can be pressed, or while the first request is still pending.
  */
 export function useMapBody(): MapBody {
   const [body, setBody] = useState<MapBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
@@ -146,7 +146,7 @@ export function useMapBody(): MapBody {
   useEffect(() => {
     if (body !== 'loading' || !isTime) return;
     loaded ??= loadBody();
-    // A component is a function, which a state setter would call.
+    // Wrapped, because a state setter would call the component as an updater function.
     setBody(() => loaded as MapBody);
   }, [body, isTime]);
   return body;

@@ -18,7 +18,7 @@ import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
 import { useAfterScan } from '../explore/useAfterScan';
 import { OnDemandFab } from './OnDemandFab';
 
-/** The map itself comes first. */
+/** Load the map first. */
 const askedAfterMs = 1000;
 
 type Props = { bottom: number };
@@ -26,7 +26,7 @@ type Props = { bottom: number };
 export const MapAssembliesFab = (props: Props) =>
   useAfterFirstPoints(askedAfterMs) && <AssembliesFab {...props} />;
 
-/** Leads to the rare creatures under way, and says how far it is to the nearest. */
+/** Opens the list of rare creatures being assembled, and shows the distance to the nearest. */
 function AssembliesFab({ bottom }: Props) {
   const { t, i18n } = useTranslation();
   const router = useRouter();
@@ -35,7 +35,7 @@ function AssembliesFab({ bottom }: Props) {
 
   const answer = useAfterScan(data ?? null);
   const count = assembliesCount(answer) ?? 0;
-  // A step that does not change the words draws nothing again.
+  // Select the formatted text, so that a step re-renders only if the text changes.
   const distance = usePlayerPlace(({ coords }) => {
     const meters = nearestAssemblyMeters(answer?.items ?? [], coords);
     const isNear = meters !== null && meters <= ASSEMBLIES_PLATE_DISTANCE_MAX_M;

@@ -11,7 +11,7 @@ import { colors, type } from '@/tokens/palette';
 import { MAP_ATTRIBUTION_FULL } from './baseStyle';
 
 const { height, padX } = mapDock.attribution;
-/** The finger may miss the slim plate by this much above and below. */
+/** Extends the touch area of the slim plate above and below. */
 const miss = Math.max(0, (touchBox - height) / 2);
 
 function openDataSources(): void {
@@ -19,7 +19,7 @@ function openDataSources(): void {
   router.navigate('/data-sources');
 }
 
-/** Who made the map; a press tells where all data comes from. */
+/** The map's attribution. A press opens the list of all data sources. */
 export function MapAttributionPlate() {
   const { t } = useTranslation();
   const { attributionBottom } = mapDockLayout(useSafeAreaInsets().bottom);

@@ -14,13 +14,13 @@ import { normalizeBearing } from './viewGeometry';
 
 type Props = {
   bearing: number;
-  /** The player is outside the part of the map that can be seen. */
+  /** The player is outside the visible part of the map. */
   isPlayerAway: boolean;
   adminScanRangeM: number | null;
   camera: MapCamera;
 };
 
-/** What lies over the map and belongs to it. */
+/** Controls over the map: compass, locate button and range plate. */
 export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: Props) {
   const { t } = useTranslation();
   const { compassBottom, locateBottom } = mapDockLayout(useSafeAreaInsets().bottom);

@@ -8,7 +8,7 @@ import { colors } from '@/tokens/palette';
 import { useAfterScan } from '../explore/useAfterScan';
 import { OnDemandFab } from './OnDemandFab';
 
-/** Leads to the pouch while something waits in it, and says how much. */
+/** Opens the pouch, and shows how many items wait in it. Hidden while there are none. */
 export function MapPouchFab({ bottom }: { bottom: number }) {
   const { t } = useTranslation();
   const router = useRouter();

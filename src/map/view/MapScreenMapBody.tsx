@@ -49,7 +49,7 @@ import { useTerrainSearchRun } from './waves/useTerrainSearchRun';
 
 const noPulses: readonly TerrainPulse[] = [];
 
-/** The map of the game with everything on it. */
+/** The game's map with all its sources and layers. */
 export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;
@@ -86,7 +86,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     clusterStep,
   });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
-  // What a scan changes on the map waits until the player has seen its report.
+  // Strong signals stay unchanged until the player has seen the scan's report.
   const hold = !isReady || signalHold || Boolean(props.pointScanSweep);
   const signals = useStrongSignals({ signs, points, hold, reduceMotion });
   const { run: flagRun, appearingFlagId } = useFlagAppearance({

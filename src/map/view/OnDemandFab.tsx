@@ -11,17 +11,17 @@ import { homeCall } from '@/tokens/screens';
 type Props = {
   visible: boolean;
   bottom: number;
-  /** On the left of the map; the others stand on its right. */
+  /** On the left side of the map instead of the right. */
   left?: boolean;
   label: string;
   onPress: () => void;
-  /** How much waits behind it. */
+  /** The number of waiting items. */
   badge?: string;
-  /** Its sign, and what may stand beside that. */
+  /** The icon, and optional content beside it. */
   children: ReactNode;
 };
 
-/** A round button over the map that is there only while it is of use. */
+/** A round button over the map, shown only while it is useful. */
 export function OnDemandFab(props: Props) {
   const { visible, bottom, left = false, label, badge, onPress, children } = props;
   const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;

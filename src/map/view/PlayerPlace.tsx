@@ -34,16 +34,16 @@ const layers: MapLayerProps[] = [
 
 type Props = {
   coords: LatLng;
-  /** Set while the position is only roughly known. */
+  /** Set while the position is only approximate. */
   approxFixRadiusM: number | null;
   headingDeg: number | null;
-  /** Of the map. */
+  /** Bearing of the map. */
   bearing: number;
-  /** The target is within reach. */
+  /** The target is in range. */
   isOnTarget: boolean;
 };
 
-/** The player on the map: a dot that looks somewhere, or the wide discs of a rough position. */
+/** The player on the map: a dot with a heading, or wide discs for an approximate position. */
 export function PlayerPlace(props: Props) {
   const { coords, approxFixRadiusM, headingDeg, bearing, isOnTarget } = props;
   const isPlaced = isPlace(coords);
@@ -87,7 +87,7 @@ function PlayerDot({ place }: { place: LatLng | null }) {
 
 type SignProps = {
   place: LatLng;
-  /** Clockwise from the top of the screen; null without a known heading. */
+  /** Clockwise from the top of the screen; null if the heading is unknown. */
   noseDeg: number | null;
   isOnTarget: boolean;
 };
@@ -95,7 +95,7 @@ type SignProps = {
 const innerRing = 2 * (mapPoint.disc + mapPoint.targetRing + mapPoint.edge);
 const outerRing = innerRing + 2 * ring;
 
-/** Where the player looks, and the rings that tell that the target is within reach. */
+/** The player's dot and heading, with rings while the target is in range. */
 function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
   const dot = isOnTarget ? outerRing : core + 2 * ring;
   const side = dot + 2 * noseHeight;

@@ -25,7 +25,7 @@ type Props = {
   reduceMotion: boolean;
 };
 
-/** Soft discs that rise from unread points, under their signs: never from points inside clusters. */
+/** Soft discs that pulse under the signs of unread points. Points inside clusters have none. */
 export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: Props) {
   const find = useCallback(
     (bounds: VisibleBounds, zoom: number) => {

@@ -23,17 +23,17 @@ type Props = {
   clusterStep: number;
   fieldZoom: number;
   countFont: string[];
-  /** The point whose flag is just popping in, and so is not drawn here. */
+  /** The point whose flag is being animated by another source, so that this one leaves it out. */
   appearingFlagId: string | null;
   onPress: (feature: Feature) => void;
 };
 
 /**
- * The points' signs: plain ones merge into clusters where they are dense; the goals of a search and the
- * target never do, and lie above.
+ * The signs of points. Plain ones merge into clusters; goals and the target never do, and are drawn
+ * above.
  *
- * A phone's map shows nothing of a source before the letters of all its texts are there, which may be
- * never. So the clusters' counts are a source of their own: text must share none with a sign.
+ * MapLibre Native draws nothing of a source until the glyphs of all its labels have loaded, which
+ * may never happen. Never put labels and signs into one source: cluster counts have their own.
  */
 export function PointSigns(props: Props) {
   const { signs, index, clusterStep, fieldZoom, countFont, appearingFlagId, onPress } = props;

@@ -24,7 +24,7 @@ const layer: MapLayerProps = {
   }),
 };
 
-/** A ring bursts once from each point that has just woken up near the player. */
+/** A ring that expands once around a point that has just revived near the player. */
 export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMotion: boolean }) {
   const { flash, reduceMotion } = props;
   const run = useRef<{ token: number; startedAt: number } | null>(null);

@@ -8,7 +8,7 @@ import { type PointScanSweep, pointSweepFrame } from './pointSweep';
 
 type Props = { sweep: PointScanSweep; player: LatLng; reduceMotion: boolean };
 
-/** A scan's sweep over the map. */
+/** The sweep of a scan over the map. */
 export function ScanSweep({ sweep, player, reduceMotion }: Props) {
   return (
     <AnimatedGeoJsonSource

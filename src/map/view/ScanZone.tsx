@@ -17,12 +17,12 @@ const line: LinePaint = {
   'line-width': width,
 };
 const waiting: LinePaint = { ...line, 'line-dasharray': [dash, dash], 'line-opacity': opacity };
-/** One endless dash: a layer cannot lose its dashes while it is shown. */
+/** One endless dash: MapLibre cannot remove `line-dasharray` from a visible layer. */
 const latched: LinePaint = { ...line, 'line-dasharray': [1_000_000, 0], 'line-opacity': 1 };
 
 type Props = { feature: ScanZoneFeature; minZoom: number; isLatched: boolean };
 
-/** From where the selected point can be scanned. */
+/** The zone from which the selected point can be scanned. */
 export function ScanZone({ feature, minZoom, isLatched }: Props) {
   const data = useMemo<FeatureCollection>(
     () => ({ type: 'FeatureCollection', features: [feature] }),

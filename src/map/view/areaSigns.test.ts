@@ -17,7 +17,7 @@ const area = (rest: Partial<AreaSign> = {}): AreaSign => ({
   ...rest,
 });
 
-test('a field is a fill and the ring around it, and unusable ones are left out', () => {
+test('draws a field as a fill and a ring, and skips invalid areas', () => {
   const { features } = buildAreaSignFeatureCollection([
     area({ radiusM: 0 }),
     area({ lat: Number.NaN }),
@@ -33,7 +33,7 @@ test.each([
   [{}, -10.5],
   [{ selected: true }, -11.5],
   [{ locality: true }, -15.75],
-])('a still breath lies outside the band: %j', (rest, off) => {
+])('draws a static pulse outside the band: %j', (rest, off) => {
   const { features } = buildAreaBreathFeatureCollection([area(rest)], 0, 0.5);
   expect(features[0]?.properties).toEqual({
     id: 'a',
@@ -43,12 +43,12 @@ test.each([
   });
 });
 
-test('read areas are at rest', () => {
+test('does not pulse around read areas', () => {
   const signs = [area({ readState: 'OPEN' }), area({ readState: 'COMPLETED' })];
   expect(buildAreaBreathFeatureCollection(signs, 0).features).toEqual([]);
 });
 
-test('a ring is made once for one place, and forgotten after many others', () => {
+test('caches the ring of an area, and drops the oldest one', () => {
   const ring = (lat: number) => {
     const { features } = buildAreaBreathFeatureCollection([area({ lat })], 0);
     return features[0]?.geometry.coordinates;
@@ -59,7 +59,7 @@ test('a ring is made once for one place, and forgotten after many others', () =>
   expect(ring(40)).not.toBe(first);
 });
 
-test('fields are drawn once the smallest of them is large enough', () => {
+test('draws fields from the zoom at which the smallest one is large enough', () => {
   expect(areaSignsMinZoom([])).toBe(24);
   expect(areaSignsMinZoom([area({ radiusM: -1 })])).toBe(24);
   const small = areaSignsMinZoom([area({ radiusM: 50 })]);

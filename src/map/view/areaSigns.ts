@@ -12,7 +12,10 @@ import type { ReadState } from '@/points/reach';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
 import { breathAt } from './halos';
 
-/** Rings run clockwise, and a positive offset moves a line to the right of its way: inward. */
+/**
+ * Rings run clockwise, and MapLibre moves a line with a positive offset to its right, which is
+ * inward. So outward is negative.
+ */
 export const AREA_RING_OUTWARD = -1;
 const mostRings = 256;
 
@@ -35,7 +38,7 @@ export function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[])
 
 const rings = new Map<string, Position[]>();
 
-/** The breath asks for the same few rings at every frame. */
+/** Cached, because the pulse needs the same few rings in every frame. */
 function ringOf({ lat, lng, radiusM }: AreaCircle): Position[] {
   const key = `${lat.toFixed(6)}|${lng.toFixed(6)}|${radiusM}`;
   const known = rings.get(key);
@@ -87,7 +90,7 @@ export function buildAreaSignFeatureCollection(
 
 type AreaBreath = { id: string; ink: string; off: number; op: number };
 
-/** The soft lines that swell outward from the edges of unread areas. */
+/** The soft lines that expand from the edges of unread areas. */
 export function buildAreaBreathFeatureCollection(
   signs: readonly AreaSign[],
   nowMs: number,
@@ -112,7 +115,7 @@ export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
 
 const metresPerDegree = 111_000;
 
-/** Whether anything of the area lies within the bounds. */
+/** True if any part of the area is within the bounds. */
 export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleBounds): boolean {
   const [west = 0, south = 0] = bounds.sw;
   const [east = 0, north = 0] = bounds.ne;
@@ -124,7 +127,7 @@ export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleB
   );
 }
 
-/** From here on even the smallest area is large enough to be drawn as a field. */
+/** The zoom from which even the smallest area is large enough to be drawn as a field. */
 export function areaSignsMinZoom(areas: readonly AreaCircle[]): number {
   const zooms = usableAreaSigns(areas).map(({ lat, radiusM }) =>
     zoomWhereCircleRadiusReaches(radiusM, lat, MAP_READOUT.area.minRadiusPx),

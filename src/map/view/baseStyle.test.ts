@@ -1,6 +1,6 @@
 import { buildMapStyle, MAP_GLYPHS_URL_DEFAULT, MAP_TILES_URL_DEFAULT } from './baseStyle';
 
-test('the ground, the anchors and the names lie in their order', () => {
+test('orders the background, the anchor layers and the labels', () => {
   const ids = buildMapStyle({}).layers.map(({ id }) => id);
   expect(ids).toHaveLength(22);
   expect([ids[0], ids[5], ids[16], ids[21]]).toEqual([
@@ -19,7 +19,7 @@ test.each([
     'https://a.example/g',
   ],
   [{ glyphsUrl: null }, MAP_TILES_URL_DEFAULT, undefined],
-])('with %j tiles and glyphs come from there', (options, tiles, glyphs) => {
+])('takes tiles and glyphs from the URLs in %j', (options, tiles, glyphs) => {
   const style = buildMapStyle(options);
   expect(style.sources.basemap).toMatchObject({ url: tiles });
   expect(style.glyphs).toBe(glyphs);

@@ -8,13 +8,15 @@ export const MAP_TILES_URL_DEFAULT = 'https://tiles.openfreemap.org/planet';
 export const MAP_GLYPHS_URL_DEFAULT = 'https://tiles.openfreemap.org/fonts/{fontstack}/{range}.pbf';
 export const MAP_ATTRIBUTION_FULL = '© OpenStreetMap contributors · © OpenMapTiles · OpenFreeMap';
 
-/** Empty layers that mark places in the drawing order; the game's ground signs go below `overlay`. */
+/**
+ * Empty layers that mark positions in the layer order. The game's ground signs go below `overlay`.
+ */
 export const MAP_ANCHOR = { surface: 'anchor-surface', overlay: 'anchor-overlay' } as const;
 
 const source = 'basemap';
 /**
- * The map opens with the player's surroundings across the screen: at zoom 15 on a wide phone near the
- * equator, at 14.5 on a small one far north. Houses stand and streets have names there already.
+ * Zoom levels at which the style changes. The map opens between 14.5 (small phone, far north) and
+ * 15 (wide phone, equator), so houses and street names are visible there.
  */
 const zoomMark = { city: 12, home: 14.5, block: 15 };
 const leastLabel = 11;
@@ -39,7 +41,7 @@ const palette = {
   labelHalo: colors.bg,
 };
 
-/** Stops are pairs of zoom and value. */
+/** Pairs of zoom and value. */
 type Stops = readonly (readonly [zoom: number, value: number])[];
 const widths = (...stops: Stops) =>
   ['interpolate', ['exponential', 1.5], ['zoom'], ...stops.flat()] as Expression;
@@ -78,9 +80,9 @@ function road(id: string, classes: string[], minzoom: number, color: string, wid
 }
 
 type Fonts = { regular: string[]; bold: string[] };
-/** The fonts that the glyph service has. */
+/** The fonts that the glyph service provides. */
 const glyphFonts: Fonts = { regular: ['Noto Sans Regular'], bold: ['Noto Sans Bold'] };
-/** Without glyphs a browser draws the letters itself, and then in the app's own typeface. */
+/** Without a glyph URL, MapLibre in the browser renders labels locally, in the app's own font. */
 export const ownFonts: Fonts = { regular: [font.medium], bold: [font.extraBold] };
 
 function label(id: string, sourceLayer: string, color: string, fonts: string[], part: Part) {
@@ -263,11 +265,11 @@ const labels = ({ regular, bold }: Fonts): StyleLayer[] => [
 
 type MapStyleOptions = {
   tilesUrl?: string;
-  /** Null leaves the letters to the browser. */
+  /** Null if the browser renders the labels locally. */
   glyphsUrl?: string | null;
 };
 
-/** A dark, muted ground on which the game's own signs stand out. */
+/** A dark, muted base map on which the game's signs are easy to see. */
 export function buildMapStyle({ tilesUrl, glyphsUrl }: MapStyleOptions): StyleSpecification {
   return {
     version: 8,

@@ -18,7 +18,7 @@ export const pointAt = (lng: number, lat: number): Point => ({
   coordinates: [lng, lat],
 });
 
-/** One line along the path, or nothing without one. */
+/** A feature collection with one line along the path, or an empty one without a path. */
 export function lineFc(path: Position[] | null): FeatureCollection<LineString> {
   return path ? collectionOf({ type: 'LineString', coordinates: path }, {}) : emptyCollection;
 }

@@ -1,6 +1,5 @@
 import type { MapDrawOrder } from '@/platform/map/mapTypes';
 
-/** Ids of the map's sources. */
 export const mapSource = {
   scanZone: 'scan-zone',
   pointSweep: 'yoth-point-scan-sweep',
@@ -23,7 +22,7 @@ export const mapSource = {
   approxFix: 'yoth-approx-fix',
 } as const;
 
-/** Lowest first. What lies on the ground stays below the names of streets and places. */
+/** Lowest first. Sources with `ground` stay below the names of streets and places. */
 export const mapDrawOrder: MapDrawOrder = [
   { source: mapSource.scanZone, ground: true },
   { source: mapSource.pointSweep, ground: true },

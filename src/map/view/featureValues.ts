@@ -1,6 +1,6 @@
 import type { MapFilter } from '@/platform/map/mapTypes';
 
-// What a layer takes from the properties of the feature that it draws.
+// MapLibre expressions that read a property of the feature, typed as its value.
 
 export const numberOf = (name: string) => ['get', name] as unknown as number;
 export const textOf = (name: string) => ['get', name] as unknown as string;
@@ -8,7 +8,7 @@ export const textOf = (name: string) => ['get', name] as unknown as string;
 export const isOne = (name: string): MapFilter => ['==', ['get', name], 1];
 export const isText = (name: string, text: string): MapFilter => ['==', ['get', name], text];
 
-/** Reasons why a read point has something new; "alive" stands for one that nobody knows. */
+/** Reasons why a read point has new content. Unknown reasons are shown as "alive". */
 const knownReasons = ['rain', 'frost', 'walk'];
 const revivedBy = (reasons: string[]) =>
   ['in', ['get', 'revival'], ['literal', reasons]] as unknown as MapFilter;

@@ -3,7 +3,9 @@ import { type LatLng, metersPerPixel, radians } from '@/points/geo';
 
 const metresPerDegree = { lng: 111320, lat: 110540 };
 
-/** How far a place lies from another on the screen of a map that may be turned but not tilted. */
+/**
+ * Distance between two positions on the screen, in pixels. The map may be rotated but not tilted.
+ */
 export function offsetPx(from: LatLng, to: LatLng, zoom: number, bearingDeg: number) {
   const bearing = radians(bearingDeg);
   const pixelM = metersPerPixel(to.lat, zoom);
@@ -16,7 +18,7 @@ export function offsetPx(from: LatLng, to: LatLng, zoom: number, bearingDeg: num
   };
 }
 
-/** The place so many metres from another towards the upper edge of a turned map. */
+/** The position at this distance towards the top of the screen on a rotated map. */
 export function placeAbove({ lat, lng }: LatLng, distanceM: number, bearingDeg: number) {
   const bearing = radians(bearingDeg);
   const east = (distanceM * Math.sin(bearing)) / (metresPerDegree.lng * Math.cos(radians(lat)));

@@ -6,7 +6,7 @@ import { isOne, isText, numberOf, textOf } from './featureValues';
 
 type FillPaint = Extract<MapLayerProps, { type: 'fill' }>['paint'];
 
-/** The light that the player's scans and searches cast on the ground. */
+/** The light that the player's scans and terrain searches cast on the ground. */
 export const sweepFill: FillPaint = {
   'fill-color': 'rgba(110, 195, 255, 0.42)',
   'fill-outline-color': 'rgba(200, 235, 255, 0.5)',
@@ -22,7 +22,10 @@ const outward = areaOutwardOffset(area.secondRingOffset);
 const areaLine = (suffix: string, filter: unknown, paint: object) =>
   ({ id: `yoth-map-areas-${suffix}`, type: 'line', filter, layout: lineJoin, paint }) as const;
 
-/** What a field is made of, lowest first. Its all but unseen fill takes the presses inside it. */
+/**
+ * The layers of a field, lowest first. The nearly transparent fill receives the presses inside the
+ * field.
+ */
 export const areaLayers = [
   {
     id: 'yoth-map-areas-tap',

@@ -4,10 +4,10 @@ import type { ReadState } from '@/points/reach';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
 import { pointAt } from './collections';
 
-/** Where halos stand still when the player wants less motion. */
+/** The progress at which halos stop when motion is reduced. */
 export const BREATH_FROZEN_U = 0.5;
 
-/** A phase of its own for every id, always the same: neighbours must not move in step. */
+/** A stable phase between 0 and 1 for each id, so that neighbours do not pulse in step. */
 export function wavePhaseOffset01(id: string): number {
   let hash = 0x811c9dc5;
   for (let i = 0; i < id.length; i += 1) hash = Math.imul(hash ^ id.charCodeAt(i), 0x01000193);
@@ -16,7 +16,7 @@ export function wavePhaseOffset01(id: string): number {
 
 export const easeOutCubic = (t: number): number => 1 - (1 - t) ** 3;
 
-/** How far a breath has come at this time, and how opaque it is there. */
+/** The radius and opacity of a pulse at this time. */
 export function breathAt(id: string, nowMs: number, frozenU: number | null) {
   const { periodMs, rise, opacityFrom, opacityTo } = MAP_READOUT.breath;
   const turn = ((nowMs % periodMs) / periodMs + wavePhaseOffset01(id)) % 1;
@@ -39,7 +39,7 @@ export function readoutBreathForPoint(
 
 export type HaloItem = {
   id: string;
-  /** Numbers, or texts that hold them. */
+  /** A number, or a string that contains one. */
   lng: number | string;
   lat: number | string;
   ink: string;
@@ -49,7 +49,7 @@ export type HaloItem = {
 };
 export type Halo = { id: string; ink: string; haloR: number; haloOp: number };
 
-/** The soft discs that rise from the signs of unread points. */
+/** The soft discs that expand from the signs of unread points. */
 export function buildPoiWaveFeatureCollection(
   items: readonly HaloItem[],
   nowMs: number,

@@ -8,7 +8,7 @@ import type { ResolvedMapStyle } from './resolveMapStyle';
 import type { WhereToLookFit } from './useMapCamera';
 import type { Region } from './viewGeometry';
 
-/** What the map tab hands to its map. Requests carry a token; each is acted on once. */
+/** Props of the map in the map tab. Requests have a token, and each token is carried out once. */
 export type MapBodyProps = {
   coords: LatLng;
   regionLike: Region & { latitude: number; longitude: number };
@@ -17,7 +17,7 @@ export type MapBodyProps = {
   scanZoneMinZoom: number;
   scanZoneLatched?: boolean;
   points: readonly MarkerPoint[];
-  /** The selected point, else the one that the main button leads to. */
+  /** The selected point, or else the one that the main button leads to. */
   targetId: string | null;
   goalPointIds?: ReadonlySet<string> | null;
   selectedId: string | null;
@@ -25,7 +25,7 @@ export type MapBodyProps = {
   showRouteLine: boolean;
   onSelectPoint: (id: string) => void;
   playerHeadingDeg: number | null;
-  /** The position is a place, and not only an area. */
+  /** The position is precise, not just an area. */
   hasPreciseFix: boolean;
   approxFixRadiusM: number | null;
   routeFixTrusted: boolean;
@@ -39,12 +39,12 @@ export type MapBodyProps = {
   pointScanSweep?: PointScanSweep | null;
   revivalFlash?: RevivalFlash | null;
   flagAppear?: FlagAppear | null;
-  /** A scan scene or a report covers the map: nothing new appears on it meanwhile. */
+  /** A scan scene or a report covers the map, so strong signals neither appear nor disappear. */
   signalHold?: boolean;
   pointSheetOpen?: boolean;
-  /** How much of the view the point sheet covers; 0 until that is known. */
+  /** How much of the view the point sheet covers; 0 until it is measured. */
   sheetHeight?: number;
   onMapTouch?: () => void;
-  /** A line of text stands above the main button. */
+  /** A line of text is shown above the main button. */
   hasHint?: boolean;
 };

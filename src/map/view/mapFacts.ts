@@ -2,21 +2,21 @@ import type { LatLng, VisibleBounds } from '@/points/geo';
 import { boundsFromRegionLike, type Region } from './viewGeometry';
 
 /**
- * What is known of the view, read without drawing anything again: the map reports at every frame of a
- * gesture.
+ * The current view of the map, readable without a re-render: the map reports a change in every
+ * frame of a gesture.
  */
 export type MapFacts = {
   zoom: number;
   bearing: number;
   pitch: number;
   center: LatLng;
-  /** Worked out when asked for: at most frames nobody does. */
+  /** Computed on demand, because most frames do not need it. */
   bounds: () => VisibleBounds;
   width: number;
   height: number;
-  /** A gesture or an animation is under way; its last step will be told as well. */
+  /** A gesture or an animation is in progress. Its last frame is reported too. */
   isMoving: boolean;
-  /** Whether the bounds come from the map itself. */
+  /** True once the map has reported its bounds. Before that they are estimated. */
   seen: boolean;
   /** Called at every change of the view. */
   listeners: Set<() => void>;

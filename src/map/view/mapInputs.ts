@@ -11,7 +11,7 @@ import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/po
 import type { SweepRecord } from '../explore/scanRunStore';
 import type { PointScanSweep } from './pointSweep';
 
-/** Degrees of the first region around the player. */
+/** Size of the first region around the player, in degrees. */
 const MAP_REGION_DELTA = 0.01;
 
 export function regionAround({ lat, lng }: LatLng) {
@@ -25,7 +25,7 @@ export function regionAround({ lat, lng }: LatLng) {
 
 export type ScanZoneFeature = Feature<Polygon, { ink: string }>;
 
-/** From where the selected point can be scanned; an area shows that by itself. */
+/** The zone from which the selected point can be scanned. Areas have none: their field shows it. */
 export function scanZoneOf(selected: MarkerPoint | null): ScanZoneFeature | null {
   if (!selected || isAreaSign(selected.placement)) return null;
   const { lat, lng, radiusMeters, paleo, readState } = selected;
@@ -36,14 +36,14 @@ export function scanZoneOf(selected: MarkerPoint | null): ScanZoneFeature | null
   };
 }
 
-/** The zone shows as soon as it is wider than the point's own sign. */
+/** The zoom from which the zone is wider than the point's own sign. */
 export function scanZoneMinZoomOf(selected: MarkerPoint | null): number {
   if (!selected) return MAP_ZOOM_MAX;
   const edge = scrimOuterEdge(selected.paleo?.hasConfirmedNearby === true, true);
   return zoomWhereCircleRadiusReaches(selected.radiusMeters, selected.lat, edge);
 }
 
-/** A sweep is to be seen beyond the signs under which it starts. */
+/** Keeps a sweep visible beyond the signs that cover its centre. */
 const leastSweepM = 100;
 
 export function pointScanSweepOf(sweep: SweepRecord | null): PointScanSweep | null {
@@ -53,7 +53,7 @@ export function pointScanSweepOf(sweep: SweepRecord | null): PointScanSweep | nu
   return { ...times, targetLat: point.lat, targetLng: point.lng, radiusM };
 }
 
-/** The selected point, else the one that the main button speaks of. */
+/** The selected point, or else the one that the main button refers to. */
 export function targetIdOf(selectedId: string | null, cta: MapCtaState): string | null {
   if (selectedId !== null) return selectedId;
   if ('targetId' in cta) return cta.targetId;

@@ -27,7 +27,7 @@ const view = { targetId: null, goalPointIds: null, drawAsField: false };
 const indexOf = (signs: ReturnType<typeof mapSigns>) =>
   createPoiMapClusterIndex(signs.filter(isPlain).map(({ point }) => point));
 
-test('each sign belongs to one source, and a selected goal to the target', () => {
+test('puts each sign into one source, and a selected goal into that of the target', () => {
   const goalPointIds = new Set(['a', 'b']);
   const signs = mapSigns(points, { ...view, targetId: 'a', goalPointIds });
   const kinds = signs.map((sign) => [
@@ -45,7 +45,7 @@ test.each([
   [14, ['c'], [2]],
   [16, ['a', 'b', 'c'], []],
   [19.7, ['a', 'b', 'c'], []],
-])('at zoom %d the map shows %j alone and clusters of %j', (zoom, alone, counts) => {
+])('shows at zoom %d %j alone and clusters of %j', (zoom, alone, counts) => {
   const signs = mapSigns(points, view);
   const index = indexOf(signs);
   const { features } = clusteredSignCollections(signs, index, zoom).plain;
@@ -54,11 +54,11 @@ test.each([
   expect(properties.flatMap((mark) => ('point_count' in mark ? [mark.point_count] : []))).toEqual(
     counts,
   );
-  // Halos ask the same index, and so never show where a sign does not.
+  // Halos use the same index, so a halo never appears without its sign.
   expect([...standalonePoiIdsAtZoom(index, zoom)].sort()).toEqual(alone);
 });
 
-test('a cluster opens at the zoom where its points part', () => {
+test('opens a cluster at the zoom where its points separate', () => {
   const signs = mapSigns(points, view);
   const index = indexOf(signs);
   const [cluster] = clusteredSignCollections(signs, index, 10).counts.features;
@@ -69,14 +69,14 @@ test('a cluster opens at the zoom where its points part', () => {
   );
 });
 
-test('only what is in view counts there', () => {
+test('returns only points within the view', () => {
   const index = indexOf(mapSigns(points, view));
   const { lat, lng } = testPoint('here');
   const bounds = { sw: [lng - 0.01, lat - 0.01], ne: [lng + 0.01, lat + 0.01] };
   expect([...standalonePoiIdsInView(index, bounds, 17)].sort()).toEqual(['a', 'b']);
 });
 
-test('an area is a field unless a cluster hides it, and then it does not breathe as a point', () => {
+test('draws an area as a field unless a cluster contains it, and without the halo of a point', () => {
   const signs = mapSigns(points, { ...view, drawAsField: true });
   const index = indexOf(signs);
   expect(drawnAreaSigns(signs, index, 14)).toEqual([]);
@@ -87,6 +87,6 @@ test('an area is a field unless a cluster hides it, and then it does not breathe
   expect(drawnAreaSigns(selected, indexOf(selected), 10).map(({ id }) => id)).toEqual(['b']);
 });
 
-test('without areas no point is ever drawn as a field', () => {
+test('draws no fields if there are no areas', () => {
   expect(fieldZoomOf([testPoint('a')])).toBe(24);
 });

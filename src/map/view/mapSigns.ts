@@ -15,7 +15,7 @@ import {
 } from './pointClusters';
 import { isStrongSignalSign, signalSignProperties } from './signals/signalSign';
 
-/** A point as the map draws it. */
+/** A point with the properties of its sign on the map. */
 export type MapSign = { point: MarkerPoint; props: PointSignProperties };
 
 export type SignsView = {
@@ -37,7 +37,7 @@ export function mapSigns(points: readonly MarkerPoint[], view: SignsView): MapSi
   });
 }
 
-/** Signs that may merge into clusters; the others are each drawn by a source of their own. */
+/** True for signs that may merge into clusters. All others are drawn by sources of their own. */
 export const isPlain = ({ props }: MapSign) =>
   props.sel === 0 && props.goal === 0 && props.sig === 0;
 export const isTarget = ({ props }: MapSign) => props.sel === 1 && props.sig === 0;
@@ -57,7 +57,10 @@ export function signCollection(
   return { type: 'FeatureCollection', features: signs.map(signFeature) };
 }
 
-/** The plain signs as they merge at this zoom, and the clusters once more for their counts. */
+/**
+ * The plain signs and clusters at this zoom, and a second collection with the clusters for their
+ * counts.
+ */
 export function clusteredSignCollections(
   signs: readonly MapSign[],
   index: PointClusterIndex,
@@ -79,7 +82,7 @@ export function clusteredSignCollections(
 
 export type SignSummary = HaloItem & LatLng & { goal: boolean };
 
-/** What the halos need of the signs that breathe: neither areas nor strong signals. */
+/** The signs that have halos: neither areas nor strong signals. */
 export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {
   return signs
     .filter(({ props }) => props.area === 0 && props.sig === 0)
@@ -96,7 +99,7 @@ export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {
     }));
 }
 
-/** The areas to draw as fields: all but those hidden in a cluster. */
+/** The areas that are drawn as fields: all that are not part of a cluster. */
 export function drawnAreaSigns(
   signs: readonly MapSign[],
   index: PointClusterIndex,
@@ -120,7 +123,7 @@ export function drawnAreaSigns(
     }));
 }
 
-/** The zoom from which the map's areas are drawn as fields. */
+/** The zoom from which areas are drawn as fields. */
 export function fieldZoomOf(points: readonly MarkerPoint[]): number {
   const areas = points
     .filter(({ placement }) => isAreaSign(placement))

@@ -4,14 +4,14 @@ import { isPlace, type VisibleBounds } from '@/points/geo';
 import { pointAt } from './collections';
 
 export const POI_MAP_CLUSTER_RADIUS_PX = 52;
-/** From the next zoom on every point stands alone. */
+/** Above this zoom, points no longer merge. */
 export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
 
 const tilePx = 512;
 const world: [number, number, number, number] = [-180, -85, 180, 85];
 
 type PointId = { id: string };
-/** Which points merge at which zoom. It serves the signs, their halos and the areas alike. */
+/** Determines which points merge at which zoom. Signs, halos and areas share it. */
 export type PointClusterIndex = Supercluster<PointId, PointId>;
 
 export type ClusterMark = { cluster_id: number; point_count: number };
@@ -35,13 +35,13 @@ export function createPoiMapClusterIndex(
   }).load(features);
 }
 
-/** The whole zoom level that decides what is merged; past the last one nothing changes any more. */
+/** The whole zoom level that determines the clusters, limited to the first one without any. */
 export function clusterZoomStep(zoom: number): number {
   const step = Number.isFinite(zoom) ? Math.floor(zoom) : 0;
   return Math.min(POI_MAP_CLUSTER_MAX_ZOOM + 1, Math.max(0, step));
 }
 
-/** What the map shows at this zoom: clusters, and the points that stand alone. */
+/** The clusters and the single points at this zoom. */
 export function clustersAtZoom(index: PointClusterIndex, zoom: number) {
   const clusters: Feature<Point, ClusterMark>[] = [];
   const single: string[] = [];
@@ -77,7 +77,7 @@ export function standalonePoiIdsAtZoom(index: PointClusterIndex, zoom: number): 
   return standaloneIds(index, world, zoom);
 }
 
-/** The zoom at which the cluster falls apart; null when it is no longer there. */
+/** The zoom at which the cluster splits, or null if it no longer exists. */
 export function clusterExpansionZoom(index: PointClusterIndex, clusterId: number): number | null {
   try {
     return index.getClusterExpansionZoom(clusterId);

@@ -3,7 +3,7 @@ import { pointSweepFrame } from './pointSweep';
 const player = { lat: 0, lng: 0 };
 const sweep = { startedAt: 1000, latchedAt: null, targetLat: 0, targetLng: 0.001, radiusM: 40 };
 
-test('the sweep starts again after each period', () => {
+test('restarts the sweep after each period', () => {
   const opacity = (now: number) =>
     pointSweepFrame(sweep, player, now)?.features[0]?.properties.opacity;
   expect(opacity(1000)).toBeCloseTo(1);

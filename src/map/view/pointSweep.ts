@@ -17,7 +17,9 @@ const periodMs = duration.scanSweep;
 const leastRadiusM = 4;
 const ringSteps = 88;
 
-/** The disc that runs from the player over the scanned point, again and again, until the scan latches. */
+/**
+ * The disc that expands from the player over the scanned point, repeated until the scan latches.
+ */
 export function pointSweepFrame(
   sweep: PointScanSweep | null,
   player: LatLng,
@@ -35,6 +37,6 @@ export function pointSweepFrame(
     type: 'Polygon',
     coordinates: [lngLatCircleRing(lat, lng, radius, ringSteps)],
   };
-  // It is all that shows a scan on the dark ground, so it starts with its colour's full strength.
+  // Start with full opacity: on the dark map, nothing else shows the scan.
   return collectionOf(disc, { opacity: 1 - u });
 }

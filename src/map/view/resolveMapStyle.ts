@@ -6,19 +6,19 @@ import { buildMapStyle, ownFonts } from './baseStyle';
 
 export type ResolvedMapStyle = {
   mapStyle: MapStyle;
-  /** Whether the style marks where ground signs belong. */
+  /** True if the style has the anchor layers for ground signs. */
   hasAnchors: boolean;
-  /** For the numbers of the map's clusters. */
+  /** The font of the cluster counts. */
   countFont: string[];
 };
 
-/** Without tiles in the settings, the page's own server may offer some. */
+/** Uses the tiles of the page's own server if the settings name none. */
 function resolve(pageTiles: string | undefined): ResolvedMapStyle {
   const { mapStyleDebugUrl, mapTilesUrl, mapGlyphsUrl, mapFontStack } = config;
   if (mapStyleDebugUrl) {
     return { mapStyle: mapStyleDebugUrl, hasAnchors: false, countFont: mapFontStack };
   }
-  // Where the tiles come from the page's own server there may be no internet to fetch glyphs from.
+  // A page that serves its own tiles may run without internet, so it must not fetch glyphs.
   const glyphsUrl = mapGlyphsUrl ?? (pageTiles ? null : undefined);
   return {
     mapStyle: buildMapStyle({ tilesUrl: mapTilesUrl ?? pageTiles, glyphsUrl }),
@@ -27,10 +27,13 @@ function resolve(pageTiles: string | undefined): ResolvedMapStyle {
   };
 }
 
-/** By the address of the page's own tiles. */
+/** By the URL of the page's own tiles. */
 const resolved = new Map<string | undefined, ResolvedMapStyle>();
 
-/** The settings' style, or the app's own. Each is made once: another one makes the map load anew. */
+/**
+ * The style from the settings, or the app's own. Cached, because a new object makes the map reload
+ * its style.
+ */
 export function resolveMapStyle(lang: AppLang): ResolvedMapStyle {
   const { mapStyleDebugUrl, mapTilesUrl } = config;
   const pageTiles = mapStyleDebugUrl || mapTilesUrl ? undefined : pageTilesUrl(lang);

@@ -5,7 +5,7 @@ import { MAP_READOUT } from '../explore/pointSign';
 import { collectionOf, pointAt } from './collections';
 import { easeOutCubic } from './halos';
 
-/** The ring that bursts from a point which has just woken up; null once it is over. */
+/** The ring that expands from a point that has just revived; null once it has ended. */
 export function revivalFlashFrame(
   { lat, lng }: LatLng,
   startedAt: number,

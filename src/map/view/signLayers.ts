@@ -49,7 +49,7 @@ type SignLayer = { suffix: string; targetOnly?: true; fieldOnly?: true; isFlag?:
   | Pick<Extract<MapLayerProps, { type: 'symbol' }>, 'type' | 'filter' | 'paint' | 'layout'>
 );
 
-/** What a sign is made of, lowest first. */
+/** The layers of a sign, lowest first. */
 const stack: readonly SignLayer[] = [
   {
     suffix: 'shadow',
@@ -160,7 +160,7 @@ const stack: readonly SignLayer[] = [
   },
 ];
 
-/** Signs with a first finder's flag, but for the one whose flag is just popping in. */
+/** Selects signs with a first finder's flag, except the one whose flag is being animated. */
 export function flagFilter(appearingId: string | null): MapFilter {
   const settled: MapFilter = ['!=', ['get', 'id'], appearingId ?? ''];
   return signWith(isOne('flag'), settled);
@@ -168,7 +168,7 @@ export function flagFilter(appearingId: string | null): MapFilter {
 
 type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
 
-/** The layers that draw a source's signs, lowest first. */
+/** The layers that draw the signs of a source, lowest first. */
 export function pointSignLayers(
   source: string,
   { fieldZoom, glow: hasGlow = false, flags }: SignStackOptions,
@@ -183,7 +183,7 @@ export function pointSignLayers(
     }));
 }
 
-/** The soft disc that rises from an unread point. */
+/** The soft disc that expands from an unread point. */
 export const haloLayer: MapLayerProps = {
   id: 'yoth-map-points-wave-layer',
   type: 'circle',

@@ -5,13 +5,13 @@ type SymbolLayout = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['layo
 type SymbolPaint = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['paint']>;
 export type Offset = readonly [x: number, y: number];
 
-/** Signs stand upright and keep their size, however the map is tilted. */
+/** Signs stay upright and keep their size when the map is tilted. */
 const flat = {
   'circle-pitch-alignment': 'viewport',
   'circle-pitch-scale': 'viewport',
 } satisfies CirclePaint;
 
-/** Moved on the screen, whichever way the map is turned. */
+/** Offset in screen pixels, regardless of the map's rotation. */
 export const circleAt = ([x, y]: Offset) =>
   ({ 'circle-translate': [x, y], 'circle-translate-anchor': 'viewport' }) satisfies CirclePaint;
 export const iconAt = ([x, y]: Offset): SymbolPaint => ({
@@ -21,7 +21,7 @@ export const iconAt = ([x, y]: Offset): SymbolPaint => ({
 
 export const circlePaint = (paint: CirclePaint): CirclePaint => ({ ...flat, ...paint });
 
-/** An icon that is always drawn, upright, and pushes no other sign away. */
+/** An icon that is always drawn upright and never hides other signs. */
 export const iconLayout = (image: SymbolLayout['icon-image']): SymbolLayout => ({
   'icon-image': image,
   'icon-allow-overlap': true,
@@ -30,7 +30,7 @@ export const iconLayout = (image: SymbolLayout['icon-image']): SymbolLayout => (
   'icon-rotation-alignment': 'viewport',
 });
 
-/** The icon of a sign's disc: the names of streets keep clear of the whole disc. */
+/** The icon on a sign's disc. Its padding keeps street names off the whole disc. */
 export const discIconLayout = (
   image: SymbolLayout['icon-image'],
   discEdge: number,
@@ -38,6 +38,6 @@ export const discIconLayout = (
 ): SymbolLayout => ({
   ...iconLayout(image),
   'icon-ignore-placement': false,
-  // A list: the phone's map breaks on a bare number.
+  // An array, because MapLibre Native crashes on a plain number.
   'icon-padding': [discEdge - glyphSize / 2],
 });

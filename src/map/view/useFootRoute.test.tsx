@@ -31,7 +31,7 @@ beforeEach(() => {
   mockAsks.length = 0;
 });
 
-test('asks again after 30 m, and keeps the line of the same target until a newer one comes', async () => {
+test('requests a new route after 30 m, and keeps the old one until it arrives', async () => {
   const { result, rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
     initialProps: ends(0),
   });
@@ -52,7 +52,7 @@ test('asks again after 30 m, and keeps the line of the same target until a newer
   expect(result.current).toHaveLength(5);
 });
 
-test('a new target starts without a line, whatever the old one had', async () => {
+test('shows no route for a new target until its own has loaded', async () => {
   const { result, rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
     initialProps: ends(0),
   });
@@ -63,7 +63,7 @@ test('a new target starts without a line, whatever the old one had', async () =>
   expect(result.current).toBeNull();
 });
 
-test('places that are no numbers ask nothing; the same ends ask anew after a pause', async () => {
+test('requests nothing for invalid positions, and repeats a request after a pause', async () => {
   const nowhere = ends(Number.NaN);
   const { rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
     initialProps: nowhere as FootRouteEnds | null,
@@ -75,7 +75,7 @@ test('places that are no numbers ask nothing; the same ends ask anew after a pau
   expect(mockAsks).toHaveLength(2);
 });
 
-test('a line across the 180th meridian does not run around the world', async () => {
+test('does not draw a route across the 180th meridian around the world', async () => {
   const [from, to] = [
     { lat: 0, lng: 179.999 },
     { lat: 0, lng: -179.999 },

@@ -9,8 +9,8 @@ export type FootRouteEnds = { from: LatLng; to: LatLng };
 const askAgainM = 30;
 
 /**
- * The way on foot between two places. It belongs to its target: walking on keeps the last one until a
- * newer one comes, and a new target starts without any.
+ * The walking route between two positions. While the player walks, the last route stays until a
+ * newer one arrives. A new target starts without a route.
  */
 export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
   const usable = ends && isPlace(ends.from) && isPlace(ends.to) ? ends : null;

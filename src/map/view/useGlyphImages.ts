@@ -16,7 +16,7 @@ async function drawAll(): Promise<Images> {
 
 let drawn: Promise<Images> | null = null;
 
-/** Drawn once; a failure is forgotten, so that the next map tries again. */
+/** Rendered once. A failure is not cached, so the next map tries again. */
 function loadGlyphImages(): Promise<Images> {
   drawn ??= drawAll().catch(() => {
     drawn = null;
@@ -27,7 +27,7 @@ function loadGlyphImages(): Promise<Images> {
 
 const none: Images = {};
 
-/** The pictures that signs carry; none until they are drawn. */
+/** The icons on the signs; empty until they are rendered. */
 export function useGlyphImages(): Images {
   const [images, setImages] = useState(none);
   useEffect(() => {

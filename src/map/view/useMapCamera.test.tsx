@@ -53,7 +53,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 
-test('the first view is centred at once and corrected while the map settles', async () => {
+test("centres the first view at once, and corrects it while the map's size settles", async () => {
   const { take } = await renderCamera({ hasPreciseFix: false });
   const center = [player.lng, player.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding, durationMs: 0 })]);
@@ -65,7 +65,7 @@ test.each([
   ['a finger', {}, true],
   ['a flight', { focusCamera: { ...north(5000), token: 'a' } }, false],
   ['a target in view', { target: { ...north(200), id: 'near' } }, false],
-])('%s ends the corrections', async (_, rest, touches) => {
+])('stops the corrections after %s', async (_, rest, touches) => {
   const { result, take } = await renderCamera(rest);
   if (touches) result.current.stay();
   take();
@@ -73,7 +73,7 @@ test.each([
   expect(take()).toEqual([]);
 });
 
-test('a target is fitted once, unless it is too far; a tap on its way fits it all the same', async () => {
+test('shows a target once unless it is too far away, even if a tap interrupts the movement', async () => {
   const { rerender, result, take } = await renderCamera();
   take();
   await rerender({ target: { ...north(5000), id: 'far' } as never });
@@ -88,7 +88,7 @@ test('a target is fitted once, unless it is too far; a tap on its way fits it al
   expect(take()).toHaveLength(1);
 });
 
-test('half way between two targets a phone that drifts and jumps does not move the map', async () => {
+test('does not move half way between two targets while the position drifts and jumps', async () => {
   const targets = [110, -110].map((metres) => ({ ...north(metres), id: `${metres}` }));
   const { rerender, result, take } = await renderCamera({ target: targets[0] });
   await wait(2000);
@@ -108,7 +108,7 @@ test('half way between two targets a phone that drifts and jumps does not move t
   expect(take()).toEqual([]);
 });
 
-test('on a walk the map shows each next target once, also after a touch', async () => {
+test('shows each next target once on a walk, even after a touch', async () => {
   const targets = Array.from({ length: 8 }, (_, i) => ({ ...north(100 + 110 * i), id: `${i}` }));
   const { rerender, result, take } = await renderCamera({ target: targets[0] });
   await wait(2000);
@@ -129,7 +129,7 @@ test('on a walk the map shows each next target once, also after a touch', async 
   expect(take()).toHaveLength(led.size - 1);
 });
 
-test('the next target is shown to whoever walks on to it or has scanned, and not over a view of their own', async () => {
+test('shows the next target after walking on or a scan, but keeps a view that the player chose', async () => {
   const [first, next, last] = [200, 400, 600].map((m) => ({ ...north(m), id: `${m}` }));
   const { rerender, result, take } = await renderCamera({ target: first });
   take();
@@ -145,13 +145,13 @@ test('the next target is shown to whoever walks on to it or has scanned, and not
   await rerender({ coords, target: next, isScanning: true } as never);
   await rerender({ coords, target: last } as never);
   expect(take()).toHaveLength(1);
-  // Back to a target that was shown before, while the position drifts.
+  // Returns to a target that was shown before, while the position drifts.
   await rerender({ coords, target: last, isScanning: true } as never);
   await rerender({ coords: north(121), target: next } as never);
   expect(take()).toHaveLength(1);
 });
 
-test('a selected point waits for its sheet, then comes out from under it', async () => {
+test('waits for the sheet of a selected point, then moves the point out from under it', async () => {
   const target = { ...north(-300), id: 'south' };
   const rest = { hasPreciseFix: true, target, sheet: { height: 0 }, hintHeight: 0 };
   const { rerender, take } = await renderCamera(rest);
@@ -161,7 +161,7 @@ test('a selected point waits for its sheet, then comes out from under it', async
   const center = [target.lng, target.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
 
-  // The sheet of the same point opens again, at the height that is known by now.
+  // The sheet of the same point opens again. Its height is known this time.
   await wait(1000);
   await rerender({ sheet: null } as never);
   expect(take()).toEqual([]);
@@ -169,12 +169,12 @@ test('a selected point waits for its sheet, then comes out from under it', async
   expect(take()).toHaveLength(1);
 });
 
-test('places next to each other do not fill the view', async () => {
+test('limits the zoom for places next to each other', async () => {
   const { take } = await renderCamera({ target: { ...north(3), id: 'here' } });
   expect(take().at(-1)).toEqual(expect.objectContaining({ zoom: 18 }));
 });
 
-test('a flight is made once for each request, and shows 600 m', async () => {
+test('flies once for each request, and shows 600 m', async () => {
   const focusCamera = { lat: 0, lng: 1, token: 'a' };
   const { rerender, take } = await renderCamera({ focusCamera });
   const [flight] = take().slice(-1);
@@ -186,7 +186,7 @@ test('a flight is made once for each request, and shows 600 m', async () => {
   expect(take()).toHaveLength(1);
 });
 
-test('a flight to a point whose sheet is open ends beside the sheet', async () => {
+test('keeps a point clear of its open sheet after a flight', async () => {
   const target = { ...north(5000), id: 'linked' };
   const focusCamera = { ...target, token: 'a' };
   const { take } = await renderCamera({ target, focusCamera, sheet: { height: 400 } });
@@ -194,9 +194,9 @@ test('a flight to a point whose sheet is open ends beside the sheet', async () =
 });
 
 test.each([
-  ['comes to the player', false, 2],
-  ['stays where the player has led it', true, 0],
-])('when the phone is first sure of its position the camera %s', async (_, leads, moved) => {
+  ['centres on the player', false, 2],
+  ['keeps the view that the player chose', true, 0],
+])('when the position is first precise enough to scan, the camera %s', async (_, leads, moved) => {
   const target = { ...north(200), id: 'near' };
   const { rerender, result, take } = await renderCamera({ isTrustedFix: false, target });
   if (leads) result.current.stay();
@@ -206,25 +206,25 @@ test.each([
   const moves = take();
   expect(moves).toHaveLength(moved);
   if (moved) expect(moves[0]).toMatchObject({ center: [coords.lng, coords.lat] });
-  // It is looked for anew when the player comes back to the app.
+  // The position is determined again when the player returns to the app.
   await rerender({ isTrustedFix: false, coords });
   await rerender({ isTrustedFix: true, coords: player });
   expect(take()).toEqual([]);
 });
 
-test('the first precise position after a rough one comes with its own zoom', async () => {
+test('sets the zoom with the first precise position after an approximate one', async () => {
   const { rerender, take } = await renderCamera({ hasPreciseFix: false, isApproxFix: true });
   take();
   await rerender({ hasPreciseFix: true, isApproxFix: false, followZoom: 16 });
   expect(take()).toEqual([expect.objectContaining({ zoom: 16, durationMs: 400 })]);
 });
 
-test('what comes to hang over the player has the camera show him below it, unless he is elsewhere', async () => {
+test('moves the player out from under a new overlay, unless they are out of view', async () => {
   const target = { ...north(-150), id: 'near' } as never;
   const { rerender, take, facts } = await renderCamera({ target });
   await wait(2000);
   take();
-  // The player is near the upper edge of what was free.
+  // The player is near the upper edge of the free part.
   facts.center = north(-100);
   const covered = { ...padding, top: 420 };
   await rerender({ padding: covered });

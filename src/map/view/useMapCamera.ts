@@ -13,7 +13,7 @@ import { zoomToFit } from './viewGeometry';
 
 const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
 const closestFit = 18;
-/** The map may still be finding its size when it first shows. */
+/** The map's size may still change shortly after it appears. */
 const settleAfterMs = [480, 1600];
 
 export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
@@ -21,7 +21,7 @@ export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token:
 type Input = {
   map: RefObject<MapHandle | null>;
   facts: MapFacts;
-  /** Counts the styles that have loaded; 0 while none is. */
+  /** Number of loaded styles; 0 until the first has loaded. */
   styleLoad: number;
   coords: LatLng;
   hasPreciseFix: boolean;
@@ -30,14 +30,16 @@ type Input = {
   isTrustedFix: boolean;
   followZoom: number;
   windowWidth: number;
-  /** Keeps a sign and its glow where nothing lies over the map. */
+  /** Keeps a sign and its glow clear of everything that covers the map. */
   padding: MapPadding;
-  /** How far the hint above the main button reaches into the free part; a target must not lie under it. */
+  /**
+   * How far the hint above the main button reaches into the free part. It must not cover a target.
+   */
   hintHeight: number;
   target: (LatLng & { id: string }) | null;
-  /** The target's own sheet, when it is open; its height is 0 until it is laid out. */
+  /** The target's sheet, if it is open. Its height is 0 until it is measured. */
   sheet: { height: number } | null;
-  /** A scan or its report lies over the map. */
+  /** A scan or its report covers the map. */
   isScanning: boolean;
   focusCamera: FocusCamera | null;
   whereToLookFit: WhereToLookFit | null;
@@ -54,18 +56,23 @@ function boundsOf(places: readonly LatLng[]): MapBounds {
 const zoomFor = ([west, south, east, north]: MapBounds, { width, height }: Size) =>
   zoomToFit({ lat: south, lng: west }, { lat: north, lng: east }, width, height);
 
-/** Moves the camera on the requests of the map tab and of the player; it follows no one by itself. */
+/**
+ * Moves the camera when the map tab or the player requests it. It does not follow the player
+ * automatically.
+ */
 export function useMapCamera(input: Input) {
   const latest = useRef(input);
   latest.current = input;
-  /** The first centring is still being corrected; any other move or a touch ends that. */
+  /** The first centring is still being corrected. Any other movement or a touch ends this. */
   const settling = useRef(true);
-  /** The player, or a link, has moved the camera. That view stays until they scan, or walk on. */
+  /**
+   * The player or a link has moved the camera. Keep that view until the player scans or walks on.
+   */
   const isLed = useRef(false);
   const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
-  /** Until then the camera is on its way. */
+  /** The camera is moving until this time. */
   const movesUntil = useRef(0);
-  /** Until then the camera shows the scanner's range, which a search has just lit up. */
+  /** The camera shows the scanner's range after a terrain search until this time. */
   const rangeUntil = useRef(0);
 
   const camera = useMemo(() => {
@@ -93,7 +100,7 @@ export function useMapCamera(input: Input) {
       const bounds = boundsOf(places);
       const [west, south, east, north] = bounds;
       const zoom = zoomFor(bounds, freeSize(padding));
-      // Places next to each other would fill the view with bare ground.
+      // Limit the zoom: places next to each other would fill the view with empty ground.
       const center: MapLngLat = [(west + east) / 2, (south + north) / 2];
       const where = zoom > closestFit ? { center, zoom: closestFit } : { bounds };
       go({ ...where, padding, durationMs: moveMs.fit });
@@ -103,7 +110,7 @@ export function useMapCamera(input: Input) {
       const { padding, hintHeight } = latest.current;
       return { ...padding, bottom: padding.bottom + hintHeight };
     };
-    /** Whether the player and the place can be seen together close enough to be of use. */
+    /** True if the player and the place fit into the view at a useful zoom. */
     const fitsWindow = (place: LatLng): boolean => {
       const { coords } = latest.current;
       const size = freeSize(fitPadding());
@@ -124,7 +131,7 @@ export function useMapCamera(input: Input) {
       const center: MapLngLat = [place.lng, place.lat];
       go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
     };
-    /** Whether something lies over the place, or may do so where the camera is going. */
+    /** True if something covers the place, or if the camera is still moving. */
     const isCovered = (place: LatLng): boolean => {
       if (steadyNow() < movesUntil.current) return true;
       const { facts, padding } = latest.current;
@@ -139,7 +146,9 @@ export function useMapCamera(input: Input) {
       recentreOnPlayer,
       showAll,
       fitPlayerAnd,
-      /** From then on the camera does not go to where the player turns out to be. */
+      /**
+       * Keeps the current view: the camera no longer centres on corrected positions of the player.
+       */
       stay: () => {
         settling.current = false;
         isLed.current = true;
@@ -147,7 +156,9 @@ export function useMapCamera(input: Input) {
       },
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
-      /** Shows the range for so long; without a stop it is in view already. */
+      /**
+       * Reserves the camera for the range for `ms`. `stop` is null if the range is already in view.
+       */
       showRange: (stop: MapMove | null, ms: number) => {
         rangeUntil.current = steadyNow() + ms;
         settling.current = false;
@@ -159,12 +170,14 @@ export function useMapCamera(input: Input) {
         isLed.current = false;
         recentreOnPlayer(moveMs.locate, latest.current.facts.zoom);
       },
-      /** The player and the place together, or the place alone when they are too far apart. */
+      /** Shows the player and the place together, or only the place if they are too far apart. */
       showPlace: (place: LatLng) => {
         isLed.current = true;
         if (!fitPlayerAnd(place, true)) centreOn(place);
       },
-      /** Something new hangs over the upper part of the map: the player comes out from under it. */
+      /**
+       * Call this when a new overlay covers the top of the map. Moves the player out from under it.
+       */
       clearPlayer: (target: LatLng | null) => {
         const { coords, facts, padding } = latest.current;
         const { x, y } = offsetPx(facts.center, coords, facts.zoom, facts.bearing);
@@ -173,7 +186,7 @@ export function useMapCamera(input: Input) {
         if (!isInView || down >= padding.top) return;
         if (!target || !fitPlayerAnd(target, true)) centreOn(coords);
       },
-      /** Moves only when something lies over the place. */
+      /** Moves the camera only if something covers the place. */
       uncover: (place: LatLng) => {
         if (isCovered(place)) centreOn(place);
       },
@@ -206,14 +219,14 @@ export function useMapCamera(input: Input) {
     if (!isScanning) return;
     const { target } = latest.current;
     isLed.current = false;
-    // The next target is shown after each scan, even if it has been shown before.
+    // Show the next target after each scan, even if it was shown before.
     shown.ids = new Set(target && [target.id]);
     shown.from = null;
   }, [isScanning, shown]);
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
-    // A phone's first position may be streets away from the one that it is sure of.
+    // The first GPS position may be streets away from the first reliable one.
     if (isSure && isLed.current) shown.from = latest.current.coords;
     const turnsOut = isSure && !found.current.isSure && !isLed.current;
     if (found.current.styleLoad === styleLoad && !turnsOut) return;
@@ -235,7 +248,8 @@ export function useMapCamera(input: Input) {
     const isMore = input.padding.top > covered.current;
     covered.current = input.padding.top;
     if (!isMore || !loaded || !hasPreciseFix) return;
-    // Where the camera is going is known once it is there.
+    // Wait for the end of the current movement: only then is it clear whether the player is
+    // covered.
     const arrivesIn = Math.max(0, movesUntil.current - steadyNow());
     const timer = setTimeout(() => camera.clearPlayer(latest.current.target), arrivesIn);
     return () => clearTimeout(timer);
@@ -253,7 +267,7 @@ export function useMapCamera(input: Input) {
     } = focusCamera;
     camera.stay();
     const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
-    // A link opens the point's sheet as well, perhaps before the map is there.
+    // A link also opens the sheet of the point, perhaps before the map has loaded.
     camera.go(sheet ? { ...flight, padding } : flight);
   }, [loaded, focusCamera, camera]);
 

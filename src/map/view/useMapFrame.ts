@@ -12,15 +12,15 @@ import { lineHeight } from '@/tokens/palette';
 const side = screenGutter + mapPoint.glow;
 
 type Covered = {
-  /** By a sheet over the map; 0 without one. */
+  /** Height of a sheet over the map; 0 without one. */
   sheetHeight: number;
-  /** By the line above the main button. */
+  /** A line of text is shown above the main button. */
   hasHint: boolean;
 };
 
 /**
- * The part of the map that the HUD and the dock, or a sheet over it, leave free, and the zoom that suits
- * the player's position.
+ * The part of the map that the HUD, the dock and sheets leave free, and the zoom for the player's
+ * position.
  */
 export function useMapFrame(
   coords: LatLng,
@@ -36,7 +36,7 @@ export function useMapFrame(
   const hintTop = dock.hintBottom + MAP_HINT_LINES * lineHeight.subtitle * fontScale;
   const spanM =
     approxFixRadiusM === null ? FOLLOW_SPAN_M.target : approxFixCameraSpanM(approxFixRadiusM);
-  /** Keeps a sign and its glow inside. */
+  /** Keeps a sign and its glow inside the free part. */
   const padding = useMemo<MapPadding>(
     () => ({
       top: topInset + mapPoint.glow,

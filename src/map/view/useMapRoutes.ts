@@ -5,15 +5,15 @@ import { type FootRouteEnds, useFootRoute } from './useFootRoute';
 type Input = {
   isReady: boolean;
   player: LatLng;
-  /** Good enough to lead someone by. */
+  /** The position is precise enough for a route. */
   isFixTrusted: boolean;
   target: MarkerPoint | null;
   adminScanRangeM: number | null;
-  /** The selected point whose way the player asked to see. */
+  /** The selected point whose route the player asked to see. */
   shown: { id: string; place: LatLng } | null;
 };
 
-/** The ways on foot that the map shows, and how far the target is. */
+/** The walking routes on the map, and the distance to the target. */
 export function useMapRoutes(input: Input) {
   const { isReady, player, isFixTrusted, target, adminScanRangeM, shown } = input;
   const distanceM = target ? liveDistanceM(player, target) : Number.NaN;

@@ -5,7 +5,7 @@ import { createPoiMapClusterIndex } from './pointClusters';
 
 type Input = SignsView & { points: readonly MarkerPoint[]; clusterStep: number };
 
-/** The points as the map draws them, made anew only when something of them changes. */
+/** The signs of the points. Recomputed only when their data changes. */
 export function useMapSigns(input: Input) {
   const { points, targetId, goalPointIds, drawAsField, clusterStep } = input;
   const signs = useMemo(

@@ -10,7 +10,10 @@ type Input = {
   onTouch: () => void;
 };
 
-/** Handlers for the view around the map, called however the map itself takes the touch. */
+/**
+ * Touch handlers for the view around the map. They are called even if the map handles the touch
+ * itself.
+ */
 export function useMapTouches({ map, regionEvents, onTouch }: Input) {
   const getView = useCallback(async () => map.current?.getView(), [map]);
   const diag = useMapDeadPanDiag(regionEvents, getView);
@@ -20,7 +23,7 @@ export function useMapTouches({ map, regionEvents, onTouch }: Input) {
       diag.onTouchStart(event);
       onTouch();
     },
-    // A mouse does not touch.
+    // A mouse sends no touch events.
     onPointerDown: onTouch,
   };
 }

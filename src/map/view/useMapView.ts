@@ -13,16 +13,16 @@ type Input = {
   coords: LatLng;
   region: Region;
   followZoom: number;
-  /** From here on areas are drawn as fields. */
+  /** The zoom from which areas are drawn as fields. */
   fieldZoom: number;
-  /** Parts of the view that lie under the HUD and the dock. */
+  /** Parts of the view that the HUD and the dock cover. */
   topInset: number;
   bottomInset: number;
 };
 
 /**
- * Follows the map's view. Only what changes the picture is state, and each piece changes only when its
- * value does: a gesture draws next to nothing again.
+ * Follows the view of the map. Only values that affect the rendering are state, so that a gesture
+ * causes few re-renders.
  */
 export function useMapView(input: Input) {
   const { coords, region, followZoom, fieldZoom } = input;
@@ -41,7 +41,7 @@ export function useMapView(input: Input) {
     const { bearing: from, at } = turned.current;
     const now = steadyNow();
     const small = Math.abs(to - from) < bearingStep.degrees || now - at < bearingStep.ms;
-    // The last step always counts: the compass must not stay behind a map that has come to rest.
+    // Always take the last value, or the compass would differ from the map after a gesture.
     if (settled ? to === from : small) return;
     turned.current = { bearing: to, at: now };
     setBearing(to);
@@ -102,7 +102,7 @@ export function useMapView(input: Input) {
   );
 
   useEffect(() => setDrawAsField(facts.zoom >= fieldZoom), [facts, fieldZoom]);
-  // Until the map has told what it shows, that is taken from where the player is.
+  // Estimate the view from the player's position until the map has reported it.
   useEffect(() => {
     if (facts.seen) return;
     facts.bounds = () => boundsFromRegionLike(coords, region);

@@ -4,19 +4,19 @@ import type { VisibleBounds } from '@/points/geo';
 import type { MapFacts } from './mapFacts';
 import { widened } from './viewGeometry';
 
-/** What rises from a sign reaches this share of the view beyond it, whatever the screen. */
+/** Halos and waves extend beyond their signs by at most this fraction of the view. */
 const reachShare = 0.15;
 
-/** How often it is looked for while the map is on its way. */
+/** How often to check while the map is moving. */
 const lookAgainMs = 250;
 
 /**
- * What moves in the part of the map that is in view. It is looked for only when the view or the things
- * change, and while there is nothing, nothing has to run.
+ * Finds the animated things in the visible part of the map. It checks only when the view or the
+ * things change. While `isAny` is false, no animation needs to run.
  */
 export function useSeen<Thing>(
   facts: MapFacts,
-  /** Another function only when it would find other things in the same place. */
+  /** Memoize this: a new function triggers a new check. */
   find: (bounds: VisibleBounds, zoom: number) => readonly Thing[],
 ): { seen: RefObject<readonly Thing[]>; isAny: boolean } {
   const seen = useRef<readonly Thing[]>([]);

@@ -11,8 +11,8 @@ type Input = {
 };
 
 /**
- * What a press on the map's signs does. A field waits for the end of the turn, so that the press of a
- * sign that stands in it wins.
+ * Handles presses on map signs. A press on an area waits for the next tick, so that a sign inside
+ * the area wins.
  */
 export function useSignPresses(input: Input) {
   const latest = useRef(input);

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Counts the styles that have loaded; 0 while none is. */
+/** Counts the loaded styles; 0 until the first has loaded. */
 export function useStyleLoads() {
   const loads = useRef(0);
   const [styleLoad, setStyleLoad] = useState(0);

@@ -2,13 +2,16 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { steadyNow } from '@/platform/clock/clock';
 import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
 
-/** The position of a player who stands still drifts by less. */
+/** Larger than the GPS drift of a player who stands still. */
 const walkedOnM = 50;
-/** Nobody walks as far from one fix to the next: it has jumped, and comes back before this. */
+/** A larger distance between two fixes is a GPS jump, which is corrected within this time. */
 const jumpEndsMs = 20_000;
 const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, b.lat, b.lng);
 
-/** Targets that the camera has shown, and where the player was when it last moved for one, or by hand. */
+/**
+ * Targets that the camera has shown, and the player's position when it last moved to one or was
+ * moved by hand.
+ */
 export type ShownTargets = { ids: Set<string>; from: LatLng | null };
 
 type Input = {
@@ -19,9 +22,9 @@ type Input = {
   target: (LatLng & { id: string }) | null;
   sheet: { height: number } | null;
   shown: ShownTargets;
-  /** The view is the player's own. */
+  /** The player has chosen the current view. */
   isLed: RefObject<boolean>;
-  /** Until then the camera shows something else. */
+  /** The camera shows something else until this time. */
   rangeUntil: RefObject<number>;
 };
 
@@ -30,12 +33,15 @@ type Camera = {
   uncover: (place: LatLng) => void;
 };
 
-/** Shows each target once, together with the player, and one with an open sheet above that. */
+/**
+ * Shows each target once, together with the player. Keeps a target with an open sheet above the
+ * sheet.
+ */
 export function useTargetFit(input: Input, camera: Camera): void {
   const { loaded, coords, hasPreciseFix, isSure, target, sheet } = input;
   const { shown, isLed, rangeUntil } = input;
   const placed = target !== null && isPlace(target);
-  // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
+  // Wait for the sheet's height, or the camera could not keep the point above the sheet.
   const isOpen = sheet !== null;
   const waits = sheet?.height === 0;
   const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
@@ -60,7 +66,8 @@ export function useTargetFit(input: Input, camera: Camera): void {
     };
     if (sheet) return show();
     if (!isLed.current && (!fix.isNew || !shown.from)) return show();
-    // A player who stands still keeps the view: half way between two targets, the position drifts from one to the other.
+    // Keep the view unless the player has walked on. Half way between two targets, GPS drift alone
+    // would switch between them.
     if (!hasWalkedOn()) return;
     const showNext = () => {
       isLed.current = false;

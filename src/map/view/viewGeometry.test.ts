@@ -1,6 +1,6 @@
 import { normalizeBearing, pathChipLngLat, pointInWindow, zoomToFit } from './viewGeometry';
 
-test('the fitting zoom follows the tighter side', () => {
+test('takes the zoom at which the tighter side fits', () => {
   const a = { lat: 0, lng: 0 };
   expect(zoomToFit(a, a, 100, 100)).toBe(Number.POSITIVE_INFINITY);
   expect(zoomToFit({ lat: 0, lng: -180 }, { lat: 0, lng: 180 }, 512, 10)).toBeCloseTo(0, 10);
@@ -15,9 +15,9 @@ describe('the chip on a route', () => {
     [0.001, 0.003],
   ];
   test.each([
-    ['one place is no way', [[5, 5]], 96, null],
+    ['a path with one position', [[5, 5]], 96, null],
     [
-      'a way that goes nowhere',
+      'a path without length',
       [
         [5, 5],
         [5, 5],
@@ -41,11 +41,11 @@ test.each([
   [{ lat: 9.1, lng: 5 }, false],
   [{ lat: 1.9, lng: 5 }, false],
   [{ lat: 5, lng: 10.1 }, false],
-])('%j is in the free part of the map: %s', (point, inside) => {
+])('reports whether %j is in the free part of the map: %s', (point, inside) => {
   expect(pointInWindow(point, [0, 0, 10, 10], 100, 10, 20)).toBe(inside);
 });
 
-test('a view that is not known yet hides nothing', () => {
+test('reports everything as visible until the view is known', () => {
   const far = { lat: 80, lng: 0 };
   expect(pointInWindow(far, [Number.NaN, 0, 1, 1], 100, 0, 0)).toBe(true);
   expect(pointInWindow(far, [0, 0, 1, 1], 0, 0, 0)).toBe(true);
@@ -58,6 +58,6 @@ test.each([
   [190, -170],
   [540, 180],
   [359, -1],
-])('%d degrees is %d', (bearing, folded) => {
+])('normalizes %d degrees to %d', (bearing, folded) => {
   expect(normalizeBearing(bearing)).toBe(folded);
 });

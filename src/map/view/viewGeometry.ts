@@ -19,13 +19,13 @@ const mercatorY = (lat: number) => {
   return (1 - Math.log(Math.tan(phi) + 1 / Math.cos(phi)) / Math.PI) / 2;
 };
 
-/** Where a place lies on the flat map of this zoom. */
+/** The position in pixels on the Mercator map at this zoom. */
 export const mercatorPx = (lng: number, lat: number, zoom: number) => ({
   x: mercatorX(lng) * worldPx * 2 ** zoom,
   y: mercatorY(lat) * worldPx * 2 ** zoom,
 });
 
-/** The zoom at which both places just fit the given size; infinite when they are one place. */
+/** The zoom at which both places just fit into the given size; infinite if they are equal. */
 export function zoomToFit(a: LatLng, b: LatLng, width: number, height: number): number {
   const across = Math.abs(mercatorX(b.lng) - mercatorX(a.lng)) * worldPx;
   const down = Math.abs(mercatorY(b.lat) - mercatorY(a.lat)) * worldPx;
@@ -33,7 +33,9 @@ export function zoomToFit(a: LatLng, b: LatLng, width: number, height: number): 
   return Math.log2(Math.min(scale(width, across), scale(height, down)));
 }
 
-/** A place on the path, so many screen pixels from its start, but never past its middle. */
+/**
+ * The position on the path at this distance from its start in screen pixels, but at most half way.
+ */
 export function pathChipLngLat(
   path: readonly Position[],
   zoom: number,
@@ -60,7 +62,7 @@ export function pathChipLngLat(
   return first.from;
 }
 
-/** Whether a place lies in the part of the map that the overlays leave free. */
+/** True if a place is in the part of the map that no overlay covers. */
 export function pointInWindow(
   { lat, lng }: LatLng,
   [west, south, east, north]: Bounds,
@@ -75,13 +77,13 @@ export function pointInWindow(
   return isBetween(lng, west, east) && bottom <= lat && lat <= top;
 }
 
-/** The bounds of a view across the 180th meridian run past ±180°. */
+/** The bounds of a view across the 180th meridian exceed ±180°. */
 function isBetween(lng: number, west: number, east: number): boolean {
   const beside = lngBeside(lng, (west + east) / 2);
   return west <= beside && beside <= east;
 }
 
-/** The view, and around it this share of its size. */
+/** The bounds extended on all sides by this fraction of their size. */
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
   const [west = 0, south = 0] = sw;
   const [east = 0, north = 0] = ne;
@@ -95,7 +97,7 @@ export function isWithin({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boole
   return isBetween(lng, west, east) && south <= lat && lat <= north;
 }
 
-/** The same direction, from just past -180 to 180 degrees. */
+/** The equal angle above -180 and up to 180 degrees. */
 export function normalizeBearing(degrees: number): number {
   if (!Number.isFinite(degrees)) return 0;
   const turn = ((degrees % 360) + 360) % 360;

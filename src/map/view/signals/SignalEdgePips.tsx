@@ -20,7 +20,7 @@ type Props = {
   entries: readonly SignalEntry[];
   map: RefObject<MapHandle | null>;
   facts: MapFacts;
-  /** No pip lies over the player, nor over the distance on the way to the target. */
+  /** Pips avoid the player and the distance label on the route to the target. */
   player: LatLng;
   distanceAt: MapLngLat | null;
   /** The point sheet is open. */
@@ -29,13 +29,14 @@ type Props = {
   onPress: (place: LatLng) => void;
 };
 
-/** Signs on the edge of the free part of the screen that point at the strong signals beyond it. */
+/** Pips at the edge of the free part of the screen. Each points to a strong signal outside it. */
 export function SignalEdgePips(props: Props) {
   const { entries, facts, player, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
   const newbieChip = useNewbieChipOnMap();
   const tipBottom = useTipBottom(insets.top);
-  // A suggested goal has a tag below the second row. The week's chip there reaches further down.
+  // The tag of a suggested goal is below the second row. The newbie week's chip there reaches
+  // further down.
   const goalTag = useGoal()?.suggested && !newbieChip ? tag.gap + tag.height : 0;
   const latest = useRef({ ...props, insets, newbieChip, tipBottom, goalTag });
   latest.current = { ...props, insets, newbieChip, tipBottom, goalTag };
@@ -90,7 +91,10 @@ type Place = Props & {
   goalTag: number;
 };
 
-/** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
+/**
+ * The top left corner of the pip of each signal outside the free part; null if the map cannot tell
+ * yet.
+ */
 async function signalsOutside(all: Place) {
   const { entries, map, facts, player, distanceAt, insets, newbieChip, tipBottom, goalTag } = all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);

@@ -28,13 +28,13 @@ const { input, scale, glyph } = signalPipAppearCurve();
 
 const outOfSight = { x: -touchMin, y: -touchMin };
 
-/** Where the pips' upper left corners are, and the pips, by the ids of their signals. */
+/** The top left corners of the pips and the entries, by signal id. */
 export type PipSpots = {
   corners: Map<string, { x: number; y: number }>;
   pips: Map<string, MovedViewHandle>;
 };
 
-/** Points at one strong signal off the screen, and pops in together with its sign. */
+/** Points to one strong signal outside the screen. Pops in together with the signal's sign. */
 export const SignalPip = memo(function SignalPip({
   entry,
   spots,
@@ -68,7 +68,7 @@ export const SignalPip = memo(function SignalPip({
     return () => growth.stop();
   }, [appearAt, reduceMotion, grown]);
 
-  // While the sign pops in, its growth is the entrance.
+  // While the sign pops in, the pip grows with it and needs no other entrance.
   const isGrowing = !reduceMotion && appearAt !== null && steadyNow() < appearAt + appear.ms;
   const grow = (outputRange: number[]) => grown.interpolate({ inputRange: input, outputRange });
   return (
@@ -108,7 +108,7 @@ export const SignalPip = memo(function SignalPip({
 });
 
 const discSide = 2 * (pip.r + mapPoint.edge);
-/** As soft as the shadow of the signs on the map. */
+/** Same blur as the shadow of the signs on the map. */
 const shadowBlur = (discSide / 2) * mapPoint.shadow.blur;
 
 const styles = StyleSheet.create({

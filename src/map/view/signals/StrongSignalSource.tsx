@@ -26,8 +26,8 @@ type Props = {
 };
 
 /**
- * The signs of strong signals, and under them the rings that they send out. The rings are a source of
- * their own: they move all the time, and the signs only as they come and go.
+ * The signs of strong signals, and the rings that pulse under them. The rings have a source of
+ * their own, because they change in every frame.
  */
 export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Props) {
   const behind = useBehind(entries, facts);
@@ -74,7 +74,9 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
 const zoomSteps = 4;
 const zoomStep = (zoom: number) => Math.floor(zoom * zoomSteps) / zoomSteps;
 
-/** Signals draw apart as the map comes closer; a few steps within a zoom level are close enough. */
+/**
+ * Signals move apart as the map zooms in. Checking a few steps per zoom level is precise enough.
+ */
 function useBehind(entries: readonly SignalEntry[], facts: MapFacts): ReadonlySet<string> {
   const [zoom, setZoom] = useState(() => zoomStep(facts.zoom));
   useEffect(() => {

@@ -6,7 +6,7 @@ const mostKept = 40;
 
 const useSeenSignals = create<{ ids: ReadonlySet<string> }>()(() => ({ ids: new Set() }));
 
-// They tell where somebody has been.
+// Stored per player: the ids reveal where the player has been.
 keepForPlayer(useSeenSignals, STRONG_SIGNAL_SEEN_KEY, {
   load: (stored) => {
     const ids = Array.isArray(stored) ? stored : [];

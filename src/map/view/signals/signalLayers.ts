@@ -65,8 +65,8 @@ const isBehind = isOne('behind');
 const isInFront = ['!', isBehind] as MapFilter;
 
 /**
- * What the sign of a strong signal is made of, lowest first. The map draws one layer tile by tile, so
- * only layers of their own keep the signs that stand behind others there.
+ * The layers of a strong signal's sign, lowest first. MapLibre draws each layer tile by tile, so
+ * signs behind others need layers of their own to stay there.
  */
 export const signalLayers: readonly MapLayerProps[] = [
   { id: 'yoth-map-signal-behind-shadow', type: 'circle', filter: isBehind, paint: shadowPaint },

@@ -32,7 +32,7 @@ it('lets new signals pop in together and pulse in turns', () => {
   expect(plan).toMatchObject({ appeared: ['a', 'b'], soundInMs: 0, leaving: [], changed: true });
 });
 
-it('lets gone signals leave first', () => {
+it('animates removed signals before new ones appear', () => {
   const plan = sync({ current: [row('a')], shown: shownC });
   expect(plan.leaving).toMatchObject([{ signalId: 'c', leaveAt: now }]);
   const [{ appearAt, pulseFrom } = { appearAt: 0, pulseFrom: 0 }] = plan.shown;
@@ -43,12 +43,12 @@ it('lets gone signals leave first', () => {
 
 it.each([
   ['the point itself is gone', { pointIds: new Set<string>() }],
-  ['motion is unwanted', { reduceMotion: true }],
-])('lets a signal vanish at once when %s', (_, rest) => {
+  ['motion is reduced', { reduceMotion: true }],
+])('removes a signal at once when %s', (_, rest) => {
   expect(sync({ shown: shownC, ...rest })).toMatchObject({ leaving: [], shown: [], changed: true });
 });
 
-it('shows a signal that was seen before, or without motion, as it stands', () => {
+it('shows a signal without animation if it was seen before or motion is reduced', () => {
   const standing = [{ appearAt: null, pulseFrom: 0 }];
   const seen = sync({ current: [row('a')], known: new Set(['a']) });
   expect(seen).toMatchObject({ shown: standing, appeared: [], soundInMs: null });
@@ -56,7 +56,7 @@ it('shows a signal that was seen before, or without motion, as it stands', () =>
   expect(still).toMatchObject({ shown: standing, appeared: ['a'], soundInMs: 0 });
 });
 
-it('keeps the time of a shown signal that has moved, and tells that nothing else changed', () => {
+it('keeps the phase of a signal that has moved, and reports no change', () => {
   const plan = sync({ current: [{ ...row('c'), lat: 56 }], shown: shownC });
   expect(plan.shown).toEqual([{ ...shownC[0], lat: 56 }]);
   expect(plan).toMatchObject({ changed: false, soundInMs: null });

@@ -4,12 +4,12 @@ import { modulo, type SignalEntry } from './signalSign';
 
 const { pulse, appear } = mapPoint.signal;
 const { periodMs } = pulse;
-/** Two signals never pulse closer together than this. */
+/** The smallest distance between the pulses of two signals. */
 const leastGapMs = periodMs / 8;
-/** Tried in this order, as shares of a period after the first signal. */
+/** Phases to try in this order, as fractions of a period after the first signal. */
 const candidates = [0.5, 0.25, 0.75, 0.125, 0.375, 0.625, 0.875];
 
-/** A signal as the map's points carry it now. */
+/** A signal with the current data of its point. */
 export type SignalRow = Pick<SignalEntry, 'signalId' | 'pointId' | 'lng' | 'lat' | 'props'>;
 
 export function signalRows(signs: readonly MapSign[]): SignalRow[] {
@@ -26,7 +26,7 @@ export type SignalSync = {
   shown: readonly SignalEntry[];
   /** Signals that this phone has shown before. */
   known: ReadonlySet<string>;
-  /** All points that the map holds. */
+  /** All points that the map has loaded. */
   pointIds: ReadonlySet<string>;
   reduceMotion: boolean;
 };
@@ -55,8 +55,8 @@ const bySignalId = (a: SignalRow, b: SignalRow) =>
   a.signalId < b.signalId ? -1 : Number(a.signalId > b.signalId);
 
 /**
- * Brings the shown signals in line with the current ones: gone ones leave first, then new ones pop in,
- * and each pulses in a time of its own.
+ * Compares the shown signals with the current ones. Removed signals leave first, then new ones pop
+ * in, and each gets a pulse phase of its own.
  */
 export function planSignalSync(sync: SignalSync): SignalSyncPlan {
   const { now, current, shown, known, pointIds, reduceMotion } = sync;

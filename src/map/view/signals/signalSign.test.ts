@@ -43,14 +43,14 @@ const entry = (rest: Partial<SignalEntry> = {}): SignalEntry => ({
 const shapeAt = (now: number | null, rest: Partial<SignalEntry>) =>
   signalFrame([entry(rest)], now).features[0]?.properties;
 
-it('draws a point as a signal until it is read', () => {
+it('draws a point as a signal until it is completely read', () => {
   const point = testPoint('p', { signal });
   expect(isStrongSignalSign(point, 'OPEN')).toBe(true);
   expect(isStrongSignalSign(point, 'COMPLETED')).toBe(false);
   expect(isStrongSignalSign(testPoint('p'), 'OPEN')).toBe(false);
 });
 
-it('always shows the era, whatever else the point is', () => {
+it('always shows the era, whatever other properties the point has', () => {
   const first = { state: 'me', month: null, showYear: false, mapFlag: true } as const;
   expect(propsOf({ placement: 'TERRAIN', firstFinder: first })).toMatchObject({
     ...{ sig: 1, area: 0, flag: 0, gift: 0 },
@@ -96,7 +96,7 @@ it('keeps the ring in proportion while a sign grows or shrinks', () => {
   expect(shapeAt(1000 + duration.base, { leaveAt: 1000 })).toBeUndefined();
 });
 
-it('stands still with whole signs, and a fixed ring where motion is unwanted', () => {
+it('shows full-size signs with a static ring if motion is reduced', () => {
   expect(shapeAt(null, { appearAt: 5000 })).toMatchObject({ discR: 27, glyphOp: 1, outerR: 29 });
   expect(shapeAt(null, { leaveAt: 5000 })).toBeUndefined();
   const still = signalRings([entry(), entry({ leaveAt: 1 })], 'still');
@@ -105,7 +105,7 @@ it('stands still with whole signs, and a fixed ring where motion is unwanted', (
   ]);
 });
 
-it('puts one of two signs that overlap behind the other: never the selected one, none once apart', () => {
+it('puts one of two overlapping signs behind the other, but never the selected one', () => {
   const heap = (sel: 0 | 1) => [
     entry({ signalId: 'a', props: { ...entry().props, sel } }),
     entry({ signalId: 'b', lng: 37.601 }),
@@ -121,7 +121,7 @@ it('puts one of two signs that overlap behind the other: never the selected one,
   ]);
 });
 
-it('hides no sign of a chain that only its neighbour touches', () => {
+it('hides only the direct neighbours in a chain of overlapping signs', () => {
   const chain = ['a', 'b', 'c'].map((signalId, i) => entry({ signalId, lng: i / 100 }));
   expect([...signalsBehind(chain, 11)]).toEqual(['b']);
 });

@@ -11,30 +11,30 @@ import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';
 
 const { disc, pulse, still: stillRing, appear } = mapPoint.signal;
 const { edge, targetRing, disc: plainDisc } = MAP_READOUT.point;
-/** The disc has grown past its size by then, and settles back for the rest of the time. */
+/** The disc overshoots its size until this fraction of the animation, then settles back. */
 const grownAt = 0.6;
 
 export const SIGNAL_HIT_R = signalOuterEdge(true);
 export const SIGNAL_GLOW_R = MAP_READOUT.glow.r + disc - plainDisc;
 export const SIGNAL_BADGE_OFFSET = disc * Math.SQRT1_2;
 
-/** One strong signal on the map. Times are milliseconds since the epoch. */
+/** One strong signal on the map. All times are monotonic, in milliseconds. */
 export type SignalEntry = {
   signalId: string;
   pointId: string;
   lng: number;
   lat: number;
   props: PointSignProperties;
-  /** When it starts to pop in; null when it simply stands there. */
+  /** When the sign starts to pop in; null if it appears without animation. */
   appearAt: number | null;
-  /** A pulse starts whenever this much has passed since a whole number of periods. */
+  /** Offset of the pulse within its period. */
   phaseMs: number;
-  /** No pulse before. */
+  /** The sign does not pulse before this time. */
   pulseFrom: number;
   leaveAt: number | null;
 };
 
-/** A read point is drawn as one, even while it still carries its signal. */
+/** A completely read point is drawn as an ordinary one, even if it still has a signal. */
 export function isStrongSignalSign(point: MapPoint, readState: ReadState): boolean {
   return Boolean(point.signal) && readState !== 'COMPLETED';
 }
@@ -43,7 +43,7 @@ export function signalOuterEdge(emphasised: boolean): number {
   return disc + (emphasised ? targetRing : edge);
 }
 
-/** A larger sign that always shows its era. */
+/** The properties of a larger sign that always shows its era. */
 export function signalSignProperties(
   point: MapPoint,
   props: PointSignProperties,
@@ -80,7 +80,7 @@ export function signalAppearAt(t: number): { discR: number; glyphOp: number } {
   return { discR: disc + appear.overshoot * (1 - settled), glyphOp: 1 };
 }
 
-/** Shrinks to an ordinary sign, then is gone. */
+/** Shrinks to the size of an ordinary sign, then fades out. */
 export function signalLeaveAt(t: number): { discR: number; glyphOp: number; discOp: number } {
   const share = Math.min(1, Math.max(0, t));
   return {
@@ -92,7 +92,7 @@ export function signalLeaveAt(t: number): { discR: number; glyphOp: number; disc
 
 export const modulo = (value: number, period: number) => ((value % period) + period) % period;
 
-/** The ring that runs outward from a sign; null in the quiet part of its cycle. */
+/** The ring that expands from a sign; null in the pause between two pulses. */
 export function signalPulseAt(
   { phaseMs, pulseFrom }: Pick<SignalEntry, 'phaseMs' | 'pulseFrom'>,
   outerR: number,
@@ -111,7 +111,7 @@ export function signalPulseAt(
 type SignalShape = PointSignProperties & {
   glyphOp: number;
   discOp: number;
-  /** Another sign lies over it: only its disc shows. */
+  /** Another sign covers this one, so only its disc is drawn. */
   behind: 0 | 1;
 };
 type SignalRing = { ink: string; r: number; op: number };
@@ -128,7 +128,10 @@ function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
 
 const nothingBehind: ReadonlySet<string> = new Set();
 
-/** The signs at this time. Without one they simply stand there, and those that leave are gone. */
+/**
+ * The signs at this time. If `now` is null, they are shown without animation, and leaving ones are
+ * omitted.
+ */
 export function signalFrame(
   entries: readonly SignalEntry[],
   now: number | null,
@@ -158,7 +161,7 @@ export function signalFrame(
   return { type: 'FeatureCollection', features };
 }
 
-/** When the last sign will have popped in or left. */
+/** The time at which all signs have finished their animation. */
 export function signalsSettleAt(entries: readonly SignalEntry[]): number {
   const ends = entries.map(({ appearAt, leaveAt }) =>
     leaveAt === null ? (appearAt ?? 0) + appear.ms : leaveAt + duration.base,
@@ -166,7 +169,7 @@ export function signalsSettleAt(entries: readonly SignalEntry[]): number {
   return Math.max(0, ...ends);
 }
 
-/** The rings around the signs: at this time, or standing still for players who want less motion. */
+/** The rings around the signs: at this time, or static if motion is reduced. */
 export function signalRings(
   entries: readonly SignalEntry[],
   now: number | 'still',

@@ -15,7 +15,7 @@ it.each([
   expect(signalEdgePipCenter(point, zone)).toEqual(pip);
 });
 
-it('has a pip give way to the player and to the distance that is told', () => {
+it('moves a pip away from the player and the distance label', () => {
   const right = { x: 900, y: 250 };
   const dot = { x: 320, y: 250, r: 17 };
   const far = (place: { x: number; y: number } | null) =>
@@ -24,11 +24,11 @@ it('has a pip give way to the player and to the distance that is told', () => {
   expect(pip?.x).toBeCloseTo(326);
   expect(far(pip)).toBeGreaterThan(17 + 16);
   expect(far(pip)).toBeLessThan(60);
-  // Where nothing is free it points the right way all the same.
+  // If no position is free, the pip still points in the right direction.
   expect(signalEdgePipCenter(right, zone, [{ ...dot, r: 999 }])).toEqual({ x: 326, y: 250 });
 });
 
-it('leaves the HUD, the keys and the buttons over them free', () => {
+it('leaves the HUD and the map buttons free', () => {
   const hud = mapHudLayout(24);
   const dock = mapDockLayout(0);
   const plain = signalEdgeZone(hud, dock, 360, 640);
@@ -44,7 +44,7 @@ it('leaves the HUD, the keys and the buttons over them free', () => {
   expect(signalEdgeZone(hud, dock, 360, 300)).toBeNull();
 });
 
-describe('a place far behind a tilted map', () => {
+describe('a position far behind the camera of a tilted map', () => {
   const center: LatLng = { lat: 55.75, lng: 37.6 };
   const look = { center, zoom: 16, pitch: 60, width: 360, height: 640 };
 

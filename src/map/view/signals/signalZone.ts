@@ -6,12 +6,17 @@ import { offsetPx } from '../flatMap';
 import type { MapFacts } from '../mapFacts';
 import { signalAppearAt } from './signalSign';
 
-/** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
+/**
+ * The part of the screen in which a signal counts as visible, in pixels from the top left corner.
+ */
 export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
 type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
-/** A tilted map's camera stands further back than this many view heights. */
+/**
+ * On a tilted map, positions further below the centre than this many view heights are behind the
+ * camera.
+ */
 const behindHeights = 1.4;
 const pipSamples = 20;
 
@@ -19,7 +24,7 @@ export function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>):
   return row2Bottom + space.sm;
 }
 
-/** The newbie week's chip hangs below the second row while it is on the map. */
+/** The newbie week's chip is below the second row while it is shown. */
 export function signalPipZoneTop(
   hud: Pick<MapHudLayout, 'row2Bottom'>,
   newbieChipShown: boolean,
@@ -27,7 +32,7 @@ export function signalPipZoneTop(
   return signalZoneTop(hud) + (newbieChipShown ? newbieWeek.chip.height + space.sm : 0);
 }
 
-/** What the HUD and the buttons over the main key leave free; null when that is nothing. */
+/** The part of the screen without HUD and map buttons; null if nothing is left. */
 export function signalEdgeZone(
   hud: Pick<MapHudLayout, 'row2Bottom'>,
   dock: Pick<MapDockLayout, 'locateBottom' | 'compassBottom'>,
@@ -48,9 +53,8 @@ export function signalEdgeZone(
 type MapLook = Pick<MapFacts, 'center' | 'zoom' | 'bearing' | 'pitch' | 'width' | 'height'>;
 
 /**
- * Where a place is, or would be, on the screen, as far as that is known without asking the map: of a
- * tilted one only for places far behind the viewer, where the map itself can name the mirrored point in
- * front of its camera.
+ * The screen position of a place, or null if only the map can compute it. On a tilted map it covers
+ * only places far behind the camera, for which MapLibre may return a mirrored point in front of it.
  */
 export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null {
   const { center, zoom, bearing, pitch, width, height } = look;
@@ -59,19 +63,19 @@ export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null 
   return { x: width / 2 + x, y: height / 2 + y * Math.cos((pitch * Math.PI) / 180) };
 }
 
-/** Something on the map that is read or stands for the player: its middle, and how far it reaches. */
+/** A circle on the screen that pips must not cover, such as the player's sign. */
 export type KeptFree = ScreenPoint & { r: number };
 
 const clearance = pip.r + mapPoint.edge + space.xs;
 const stepDeg = 4;
-/** First none, then ever further to both sides. */
+/** Try the exact direction first, then larger and larger angles to both sides. */
 const turns = [0, ...Array.from({ length: 180 / stepDeg }, (_, i) => (i + 1) * stepDeg)].flatMap(
   (turn) => [radians(turn), radians(-turn)],
 );
 
 /**
- * Where on the zone's edge a pip points at a signal outside it; null for one inside. It gives way to what
- * is kept free.
+ * The position on the zone's edge of a pip for a signal outside the zone; null for a signal inside.
+ * Avoids the `keptFree` circles.
  */
 export function signalEdgePipCenter(
   { x, y }: ScreenPoint,
@@ -99,7 +103,9 @@ export function signalEdgePipCenter(
   return towards(0);
 }
 
-/** The sign's pop-in as a table, for animations that run beside the app's own code. */
+/**
+ * The pop-in animation of the sign as interpolation points, for animations on the native driver.
+ */
 export function signalPipAppearCurve(): { input: number[]; scale: number[]; glyph: number[] } {
   const input = Array.from({ length: pipSamples + 1 }, (_, i) => i / pipSamples);
   const shapes = input.map(signalAppearAt);

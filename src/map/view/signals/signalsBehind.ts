@@ -3,12 +3,12 @@ import { mercatorPx } from '../viewGeometry';
 import type { SignalEntry } from './signalSign';
 
 const { disc, glyph } = mapPoint.signal;
-/** So close together one sign's disc lies over the other's glyph. */
+/** Closer than this, the disc of one sign covers the other's glyph. */
 const coverPx = disc + glyph / 2;
 
 /**
- * The signals that stand behind others, with their glyph under the other's disc. The selected one is
- * always in front, then the later ones.
+ * The signals whose glyph is covered by another sign's disc. The selected signal is always in
+ * front, followed by the latest ones.
  */
 export function signalsBehind(entries: readonly SignalEntry[], zoom: number): Set<string> {
   const front: { x: number; y: number }[] = [];

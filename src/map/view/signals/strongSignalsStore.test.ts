@@ -20,7 +20,7 @@ const row = (signalId: string): SignalRow => ({
   ...{ signalId, pointId: 'p', lng: 37, lat: 55, props },
 });
 
-/** The app as it starts, with what the phone kept. */
+/** Starts the app with this stored value. */
 function start(stored: unknown) {
   mockFile.value = stored;
   mockFile.full = false;
@@ -35,14 +35,14 @@ function start(stored: unknown) {
   return { ...fresh, sync, signals: () => fresh.useStrongSignalsStore.getState() };
 }
 
-it('greets each signal once, over restarts too', () => {
+it('animates each signal once, across restarts too', () => {
   expect(start(['old', 7, 'a']).sync(0, 'a', 'b').appeared).toEqual(['b']);
   expect(mockFile.value).toEqual(['old', 'a', 'b']);
   expect(start(mockFile.value).sync(0, 'a', 'b').appeared).toEqual([]);
   expect(start({ not: 'a list' }).sync(0, 'a').appeared).toEqual(['a']);
 });
 
-it('remembers the last forty, even when they cannot be stored', () => {
+it('remembers the last forty signals, even if they cannot be stored', () => {
   const ids = Array.from({ length: 40 }, (_, i) => `s${i}`);
   const { sync, signals } = start(ids);
   sync(0, 'new');
@@ -54,7 +54,7 @@ it('remembers the last forty, even when they cannot be stored', () => {
   expect(sync(3, 'newer').appeared).toEqual([]);
 });
 
-it('drops a signal once it has left, and at once when it comes back', () => {
+it('drops a signal after its exit animation, or at once if it returns', () => {
   const { sync, signals, dropLeftSignals } = start([]);
   sync(0, 'a', 'b');
   sync(1000);

@@ -6,7 +6,7 @@ import type { SignalEntry } from './signalSign';
 type StrongSignals = { shown: readonly SignalEntry[]; leaving: readonly SignalEntry[] };
 const none: StrongSignals = { shown: [], leaving: [] };
 
-/** The signals on the map. They outlive its screen, so that none greets the player twice. */
+/** The signals on the map. Kept when the map unmounts, so that no signal pops in twice. */
 export const useStrongSignalsStore = createPlayerStore(none);
 
 export function syncStrongSignals(
@@ -16,7 +16,7 @@ export function syncStrongSignals(
   const plan = planSignalSync({ ...sync, shown, known: seenSignals() });
   rememberSignals(plan.appeared);
   if (!plan.changed) return plan;
-  // A signal that is back already must not be on the map twice.
+  // A signal that has returned must not be listed twice.
   const back = new Set(plan.shown.map(({ signalId }) => signalId));
   const stillLeaving = leaving.filter(({ signalId }) => !back.has(signalId));
   useStrongSignalsStore.setState({
@@ -26,7 +26,7 @@ export function syncStrongSignals(
   return plan;
 }
 
-/** Forgets the signals that began to leave at least so long ago. */
+/** Drops the signals that began to leave at least `windowMs` ago. */
 export function dropLeftSignals(now: number, windowMs: number): void {
   const { leaving } = useStrongSignalsStore.getState();
   const kept = leaving.filter(({ leaveAt }) => leaveAt !== null && now - leaveAt < windowMs);

@@ -11,14 +11,14 @@ import { dropLeftSignals, syncStrongSignals, useStrongSignalsStore } from './str
 
 type Input = {
   signs: readonly MapSign[];
-  /** All points that the map holds, drawn or not. */
+  /** All points that the map has loaded, drawn or not. */
   points: readonly MarkerPoint[];
-  /** The map is not ready, or a scan is being shown: signals neither come nor go. */
+  /** The map is not ready, or a scan is being shown. Signals neither appear nor disappear. */
   hold: boolean;
   reduceMotion: boolean;
 };
 
-/** The signals to draw: those that stand, then those that are leaving. */
+/** The signals to draw: the current ones, then those that are leaving. */
 export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): SignalEntry[] {
   const current = useMemo(() => signalRows(signs), [signs]);
   const pointIds = useMemo(() => new Set(points.map(({ id }) => id)), [points]);

@@ -32,7 +32,7 @@ const layers: MapLayerProps[] = [
   },
 ];
 
-/** The flag of a point that the player has just read before anyone else. */
+/** The flag of a point that this player has just read as the first of all. */
 export function FlagAppearance({ run }: { run: FlagRun | null }) {
   const endsAt = run ? run.startedAt + flagAppearMs(run.reduceMotion) : 0;
   const standing = useMemo(

@@ -21,7 +21,7 @@ const layer: MapLayerProps = {
 
 type Props = { pulses: readonly TerrainPulse[]; facts: MapFacts; reduceMotion: boolean };
 
-/** Grey waves spread where other players are searching the terrain. */
+/** Grey waves that spread where other players search the terrain. */
 export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
   return (
     <AnimatedGeoJsonSource

@@ -13,11 +13,11 @@ import { reveal } from '@/tokens/reveal';
 type Props = {
   place: MapLngLat;
   radiusM: number;
-  /** When the ring stands, in milliseconds since the epoch. */
+  /** When the ring is complete, as a monotonic time in milliseconds. */
   shownAt: number;
 };
 
-/** Names the scanner's range at the top of its ring, and goes with it. */
+/** Shows the scanner's range at the top of its ring, and disappears with the ring. */
 export function RangeLabel({ place, radiusM, shownAt }: Props) {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;

@@ -40,7 +40,7 @@ const layers: MapLayerProps[] = [
 
 type Props = {
   run: TerrainSearchRun | null;
-  /** The scanner's range, when it is known, and what it was before it last grew. */
+  /** The scanner's range, or null if unknown, and its value before it last grew. */
   radiusM: number | null;
   previousRadiusM: number | null;
   player: LatLng;
@@ -48,7 +48,7 @@ type Props = {
   bearing: number;
 };
 
-/** A terrain search sweeps over the map, then shows how far the scanner reaches. */
+/** The wave of a terrain search, followed by a ring that shows the scanner's range. */
 export function TerrainSearchWave(props: Props) {
   const { run, radiusM, previousRadiusM, player, facts, bearing } = props;
   const [frame] = useState(createTerrainSearchFrames);

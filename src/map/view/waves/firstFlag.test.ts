@@ -7,7 +7,7 @@ it.each([
   ['before it starts', -1, false, { discR: 0, discOp: 1, glyphOp: 0 }],
   ['at its largest', 0.6, false, { discR: 12, discOp: 1, glyphOp: 0.6 }],
   ['at the end', 2, false, { discR: 10, discOp: 1, glyphOp: 1 }],
-  ['without motion', 0.5, true, { discR: 10, discOp: 0.5, glyphOp: 0.5 }],
+  ['with reduced motion', 0.5, true, { discR: 10, discOp: 0.5, glyphOp: 0.5 }],
 ])('a flag pops in: %s', (_, t, reduceMotion, frame) => {
   expect(flagAppearAt(t, reduceMotion)).toEqual(frame);
 });
@@ -28,7 +28,7 @@ describe('the sign that gets the flag', () => {
     expect(find(targetId, step)).toBe(id);
   });
 
-  it('is none when the point has no flag or is unknown', () => {
+  it('is null if the point has no flag or is unknown', () => {
     expect(find(null, 16, 'neighbour')).toBeNull();
     expect(find(null, 16, 'elsewhere')).toBeNull();
   });

@@ -13,14 +13,17 @@ type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
 const { appear } = mapPoint.flag;
 const { r } = mapPoint.badge;
-/** The disc has grown past its size by then, and settles back for the rest of the time. */
+/** The disc overshoots its size until this fraction of the animation, then settles back. */
 const grownAt = 0.6;
 
 export function flagAppearMs(reduceMotion: boolean): number {
   return reduceMotion ? duration.fast : appear.ms;
 }
 
-/** A first finder's flag as it pops in beside its sign; without motion it only fades in. */
+/**
+ * One frame of a first finder's flag that pops in beside its sign. With reduced motion it only
+ * fades in.
+ */
 export function flagAppearAt(t: number, reduceMotion: boolean): FlagFrame {
   const share = Math.min(1, Math.max(0, t));
   if (reduceMotion) return { discR: r, discOp: share, glyphOp: share };
@@ -48,7 +51,10 @@ export function flagAppearFrame(
   return collectionOf(pointAt(lng, lat), flagAppearAt(t, reduceMotion));
 }
 
-/** The sign at which the flag pops in; none while the point is drawn in another way or in a cluster. */
+/**
+ * The sign at which the flag pops in; null if the point is in a cluster or has another kind of
+ * sign.
+ */
 export function flagSign(
   signs: readonly MapSign[],
   pointId: string,

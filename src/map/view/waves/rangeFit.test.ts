@@ -14,12 +14,12 @@ it.each([
   ['the free part is empty', { windowBottom: 140 }],
   ['the place is not on the map', { player: { lat: 200, lng: 0 } }],
   ['nothing is known of the place', { player: { lat: Number.NaN, lng: 0 } }],
-])('leaves the camera when %s', (_, rest) => {
+])('does not move the camera when %s', (_, rest) => {
   expect(terrainScanFitStop({ ...request, ...rest })).toBeNull();
 });
 
 it.each([0, 90, -135])(
-  'brings the whole ring into the free part, turned by %i degrees',
+  'moves the whole ring into the free part, rotated by %i degrees',
   (bearing) => {
     const turned = { ...request, bearing, zoom: 17, center: { lat: 55.76, lng: 37.62 } };
     const stop = terrainScanFitStop(turned);
@@ -32,7 +32,7 @@ it.each([0, 90, -135])(
   },
 );
 
-it('never comes closer', () => {
+it('never zooms in', () => {
   const away = terrainScanFitStop({ ...request, zoom: 12, center: { lat: 55.9, lng: 37.6 } });
   expect(away?.zoom).toBe(12);
 });

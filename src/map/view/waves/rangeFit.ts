@@ -2,7 +2,7 @@ import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '@/poi
 import { offsetPx, placeAbove } from '../flatMap';
 
 type RangeFitRequest = {
-  /** In the middle of the ring. */
+  /** At the centre of the ring. */
   player: LatLng;
   radiusM: number;
   center: LatLng;
@@ -10,14 +10,17 @@ type RangeFitRequest = {
   bearing: number;
   width: number;
   height: number;
-  /** The free band between the HUD and the dock, from the map's upper edge. */
+  /** Edges of the free part between the HUD and the dock, from the top of the map. */
   windowTop: number;
   windowBottom: number;
 };
 
 type CameraStop = { center: [lng: number, lat: number]; zoom: number };
 
-/** Where the camera must go to show the whole range; null when it is in view or cannot be. */
+/**
+ * The camera position that shows the whole range; null if the range is already in view or cannot
+ * fit.
+ */
 export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null {
   const { player, radiusM, center, zoom, bearing, width, height } = request;
   const { windowTop, windowBottom } = request;
@@ -33,7 +36,7 @@ export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null 
 
   const widest = Math.min(width, windowHeight) / 2;
   const fitting = Math.min(zoom, zoomWhereCircleRadiusReaches(radiusM, player.lat, widest));
-  // The player comes to stand in the middle of the band, not of the screen.
+  // Place the player in the middle of the free part, not of the screen.
   const belowPx = (windowTop + windowBottom) / 2 - height / 2;
   const belowM = belowPx * metersPerPixel(player.lat, fitting);
   return { center: placeAbove(player, belowM, bearing), zoom: fitting };

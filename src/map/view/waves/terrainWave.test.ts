@@ -12,7 +12,7 @@ const player = { lat: 55.75, lng: 37.6 };
 const bounds = { sw: [37.59, 55.74], ne: [37.61, 55.76] };
 const start = Date.parse('2026-05-01T10:00:00Z');
 
-/** Radii of what a frame shows, in whole metres. */
+/** Radii of the shapes in a frame, in whole metres. */
 const radii = (frame: ReturnType<ReturnType<typeof createTerrainSearchFrames>>) =>
   frame?.features.map(({ geometry, properties }) => {
     const ring = geometry.type === 'Polygon' ? geometry.coordinates[0] : geometry.coordinates;
@@ -21,15 +21,15 @@ const radii = (frame: ReturnType<ReturnType<typeof createTerrainSearchFrames>>) 
     return [Math.round(distanceMetersApprox(player.lat, player.lng, lat, lng)), opacity];
   });
 
-describe('a search of the terrain', () => {
+describe('a terrain search', () => {
   const view = { startedAt: start, player, radiusM: 800, previousRadiusM: 500, bounds };
 
   it.each([
     ['waits for the camera', -1, view, []],
     ['starts small', 0, view, [[40, 0.52]]],
-    ['has come most of the way at half time', 860, view, [[705, 0.26]]],
+    ['covers most of the range in half the time', 860, view, [[705, 0.26]]],
     [
-      'leaves the range and the one before it',
+      'shows the current and the previous range',
       1720,
       view,
       [
@@ -54,7 +54,7 @@ describe('a search of the terrain', () => {
     expect(radii(createTerrainSearchFrames()(at, start + elapsed))).toEqual(expected);
   });
 
-  it('gives the map the same ring again while nothing of it changes', () => {
+  it('returns the same object while the ring does not change', () => {
     const frame = createTerrainSearchFrames();
     const first = frame(view, start + TERRAIN_SCAN_WAVE_MS);
     expect(frame(view, start + TERRAIN_SCAN_WAVE_MS + 500)).toBe(first);
@@ -72,7 +72,7 @@ it.each([
   expect(terrainScanRingOpacity(elapsed, rangeRing.holdMs, rangeRing.fadeMs)).toBe(opacity);
 });
 
-it('shows a former range only when it was smaller', () => {
+it('shows the previous range only if it was smaller', () => {
   const kinds = (before: number | null) =>
     terrainScanRingFeatureCollection(55, 37, 500, before, 1).features.length;
   expect([300, 500, 0, null, Number.NaN].map(kinds)).toEqual([2, 1, 1, 1, 1]);

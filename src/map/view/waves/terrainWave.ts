@@ -19,7 +19,7 @@ const leastGrowthM = 900;
 const leastRadiusM = 28;
 const ringSteps = 88;
 const opacityFrom = { own: 0.52, peer: 0.4 };
-/** The clocks of phone and server may differ a little. */
+/** Tolerates small differences between the device clock and the server's. */
 const peerSlackMs = { early: 2000, late: 200 };
 
 export type Wave = { opacity: number };
@@ -38,7 +38,7 @@ function waveFeature({ lat, lng }: LatLng, radiusM: number, opacity: number) {
   return feature;
 }
 
-/** How far a wave that must pass every corner of the view has come. */
+/** The radius of a wave that runs beyond every corner of the view. */
 function openWaveRadiusM({ lat, lng }: LatLng, bounds: VisibleBounds, u: number): number {
   const reach = terrainWaveMaxRadiusM(lat, lng, bounds);
   return startRadiusM + u * Math.max(reach - startRadiusM, leastGrowthM);
@@ -53,7 +53,7 @@ export function terrainScanWaveFeatureCollection(
   return { type: 'FeatureCollection', features: [waveFeature({ lat, lng }, radiusM, opacity)] };
 }
 
-/** Waves of the terrain searches that other players are just making. */
+/** Waves of the terrain searches that other players have just started. */
 export function peerTerrainWavesFeatureCollection(
   pulses: readonly TerrainPulse[],
   now: number,
@@ -68,7 +68,7 @@ export function peerTerrainWavesFeatureCollection(
   return { type: 'FeatureCollection', features };
 }
 
-/** Null once no search is recent enough to send another wave. */
+/** Null if no search is recent enough for a wave. */
 export function peerWavesFrame(
   pulses: readonly TerrainPulse[],
   now: number,
@@ -83,7 +83,7 @@ export function peerWavesFrame(
   return waves.features.length > 0 ? waves : emptyCollection;
 }
 
-/** The edge of the scanner's range, and where it was before it last grew. */
+/** A ring at the scanner's range, and one at its previous value if that was smaller. */
 export function terrainScanRingFeatureCollection(
   lat: number,
   lng: number,
@@ -103,7 +103,7 @@ export function terrainScanRingFeatureCollection(
   return { type: 'FeatureCollection', features };
 }
 
-/** The ring holds, then fades in steps; null once it is gone. */
+/** Stays at 1, then fades in steps; null once the ring is gone. */
 export function terrainScanRingOpacity(
   elapsedMs: number,
   holdMs: number,
@@ -120,7 +120,7 @@ export function terrainScanRingOpacity(
 type TerrainSearchView = {
   startedAt: number;
   player: LatLng;
-  /** The scanner's range, when it is known. */
+  /** The scanner's range, or null if unknown. */
   radiusM: number | null;
   previousRadiusM: number | null;
   bounds: VisibleBounds;
@@ -128,7 +128,10 @@ type TerrainSearchView = {
 
 type SearchFrame = FeatureCollection<Polygon | LineString, Wave | RangeRing>;
 
-/** The player's own search: a disc sweeps out to the range, then the range's ring holds and fades. */
+/**
+ * Frames of the player's own search: a disc expands to the range, then a ring stays there and
+ * fades.
+ */
 export function createTerrainSearchFrames() {
   let ring: { key: string; collection: SearchFrame } | null = null;
 
@@ -151,7 +154,7 @@ export function createTerrainSearchFrames() {
     }
     const opacity = terrainScanRingOpacity(afterWave, rangeRing.holdMs, rangeRing.fadeMs);
     if (!validRingRadius(radiusM) || opacity === null) return null;
-    // The same collection again costs the map nothing.
+    // Return the same object if nothing has changed, so that the map does not update its source.
     const key = [lat, lng, radiusM, previousRadiusM, opacity].join();
     if (ring?.key !== key) {
       const collection = terrainScanRingFeatureCollection(

@@ -11,15 +11,18 @@ type Input = {
   signs: readonly MapSign[];
   index: PointClusterIndex;
   clusterStep: number;
-  /** A scan is being shown: the flag waits until it has been. */
+  /** A scan is being shown. The flag appears afterwards. */
   hold: boolean;
   reduceMotion: boolean;
 };
 
-/** The sign needs a moment to draw its own flag; until then the one that popped in stays. */
+/** The sign needs some time to draw its own flag. Until then, the animated flag stays. */
 const handOverMs = duration.base;
 
-/** The first finder's flag that is popping in, and the point that must not show it meanwhile. */
+/**
+ * The first finder's flag that is being animated, and the point whose sign must omit its flag
+ * meanwhile.
+ */
 export function useFlagAppearance(input: Input) {
   const { flag, hold } = input;
   const latest = useRef(input);

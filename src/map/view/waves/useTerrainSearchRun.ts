@@ -11,15 +11,15 @@ type Input = {
   /** Counts the player's searches; 0 before the first. */
   token: number;
   isReady: boolean;
-  /** The scanner's range, when it is known. */
+  /** The scanner's range, or null if unknown. */
   radiusM: number | null;
   player: LatLng;
   facts: MapFacts;
-  /** Parts of the view that lie under the HUD and the dock. */
+  /** Parts of the view that the HUD and the dock cover. */
   topInset: number;
   bottomInset: number;
   reduceMotion: boolean;
-  /** Keeps the whole range in view for so long; without a stop it is already. */
+  /** Reserves the camera for the range for `ms`. `stop` is null if the range is already in view. */
   showRange: (stop: MapMove | null, ms: number) => void;
 };
 
@@ -28,7 +28,10 @@ export type TerrainSearchRun = { token: number; startedAt: number };
 
 const ringMs = rangeRing.holdMs + rangeRing.fadeMs;
 
-/** The search that the map is showing: the camera makes room for the range, then the wave starts. */
+/**
+ * The search that the map is showing. The camera first makes the range visible, then the wave
+ * starts.
+ */
 export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
   const { token, isReady } = input;
   const latest = useRef(input);
@@ -45,7 +48,7 @@ export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
     const window = { windowTop: topInset, windowBottom: facts.height - bottomInset };
     const stop = isRangeKnown && terrainScanFitStop({ ...facts, ...window, player, radiusM });
     const arrivalMs = stop ? duration.slow : 0;
-    // Without motion there is no wave, and the ring stands at once.
+    // With reduced motion there is no wave, and the ring appears at once.
     const ringAfterMs = reduceMotion ? 0 : arrivalMs + TERRAIN_SCAN_WAVE_MS;
     const endsAfterMs = ringAfterMs + ringMs;
     if (isRangeKnown) showRange(stop ? { ...stop, durationMs: arrivalMs } : null, endsAfterMs);
