@@ -9,8 +9,9 @@ import { giftGenus } from '../server/play/spares.ts';
 import { genera } from '../server/world/genera.ts';
 import type { TradesScreenAnswer } from '../src/contract/trades.ts';
 import { workWhile } from './frameWork.ts';
+import { budgetMs } from './start.ts';
 
-const longestMs = 16;
+const frameMs = 16;
 const viewport = { width: 412, height: 892 };
 /** A quick fling, in pixels a frame. */
 const pace = 40;
@@ -118,6 +119,7 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
 
   const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
   const blank = await scrollThrough(page, true);
+  const longestMs = await budgetMs(browser, frameMs);
   const longest = Math.max(...work);
   const late = work.filter((ms) => ms > longestMs).length;
   const kept = late === 0 && blank === 0;

@@ -7,6 +7,7 @@ import { webBuild } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 import { type FrameWork, prepareToLead, workWhileDragged } from './frameByFrame.ts';
 import { median } from './median.ts';
+import { budgetMs } from './start.ts';
 
 const yardstick = { ratio: 1.15, longestMs: 50 };
 /** Wide enough for 300 points that do not merge. */
@@ -41,6 +42,7 @@ export async function benchMap(): Promise<void> {
     // In the first round the browser still compiles the code, and the ground's tiles arrive.
     if (round > 0) work.push(pair);
   }
+  const longestMs = await budgetMs(browser, yardstick.longestMs);
   await browser.close();
   await server.close();
   await rm(dataDir, { recursive: true, force: true });
@@ -48,11 +50,11 @@ export async function benchMap(): Promise<void> {
   const mean = (of: 0 | 1) => median(work.map((pair) => pair[of]!.meanMs));
   const longest = median(work.map(([ours]) => ours!.longestMs));
   const ratio = median(work.map(([ours, bare]) => ours!.meanMs / bare!.meanMs));
-  const kept = ratio <= yardstick.ratio && longest <= yardstick.longestMs;
+  const kept = ratio <= yardstick.ratio && longest <= longestMs;
   console.log(
     `a dragged map with 300 moving points: ${mean(0).toFixed(1)} ms of work a frame, bare MapLibre GL ` +
       `with the same data, layers and motion in as many frames: ${mean(1).toFixed(1)} ms, ratio ` +
       `${ratio.toFixed(2)} (at most ${yardstick.ratio}); longest frame ${longest.toFixed(0)} ms ` +
-      `(at most ${yardstick.longestMs}): ${kept ? 'kept' : 'MISSED'}`,
+      `(at most ${longestMs}): ${kept ? 'kept' : 'MISSED'}`,
   );
 }

@@ -60,6 +60,30 @@ async function emptyApp(): Promise<string> {
   return folder;
 }
 
+/** The empty app's start on an idle machine with 8 cores, for which the budgets in milliseconds were set. */
+const usualMs = 300;
+let measured: Promise<number> | null = null;
+
+async function measureSlowness(browser: Browser): Promise<number> {
+  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
+  const empty = await startServer({ port: 0, dataDir, webDir: await emptyApp() });
+  const times: number[] = [];
+  for (let round = 0; round < 7; round += 1) {
+    times.push(...(await timesToReady(browser, empty.url, ['[data-testid="ready"]'])));
+  }
+  await empty.close();
+  await rm(dataDir, { recursive: true, force: true });
+  const slowness = Math.max(1, median(times) / usualMs);
+  console.log(`budgets in milliseconds are multiplied by ${slowness.toFixed(1)} on this machine`);
+  return slowness;
+}
+
+/** A budget in milliseconds, longer on a slower machine: an empty app tells how much. */
+export async function budgetMs(browser: Browser, ms: number): Promise<number> {
+  measured ??= measureSlowness(browser);
+  return Math.round(ms * (await measured));
+}
+
 /** A first start, from nothing to usable tabs and on to the first scan, against an empty Expo app. */
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));

@@ -6,6 +6,7 @@ import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { showcaseBuild } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 import { workWhile } from './frameWork.ts';
+import { budgetMs } from './start.ts';
 
 const yardstick = { workMs: 4, garbageKb: 50, longestMs: 50 };
 const viewport = { width: 412, height: 892 };
@@ -51,6 +52,8 @@ export async function benchSweep(): Promise<void> {
   const garbageKb = (await garbageWhile(session, () => strokePad(page))) / work.length;
 
   await page.close();
+  const allowedMs = await budgetMs(browser, yardstick.workMs);
+  const allowedLongestMs = await budgetMs(browser, yardstick.longestMs);
   await browser.close();
   await server.close();
   await rm(dataDir, { recursive: true, force: true });
@@ -58,12 +61,10 @@ export async function benchSweep(): Promise<void> {
   const workMs = work.reduce((sum, ms) => sum + ms, 0) / work.length;
   const longestMs = Math.max(...work);
   const kept =
-    workMs < yardstick.workMs &&
-    garbageKb < yardstick.garbageKb &&
-    longestMs <= yardstick.longestMs;
+    workMs < allowedMs && garbageKb < yardstick.garbageKb && longestMs <= allowedLongestMs;
   console.log(
-    `a finger in the sweep: ${workMs.toFixed(1)} ms of work (under ${yardstick.workMs}) and ` +
+    `a finger in the sweep: ${workMs.toFixed(1)} ms of work (under ${allowedMs}) and ` +
       `${garbageKb.toFixed(0)} KB of garbage (under ${yardstick.garbageKb}) a frame, ` +
-      `${longestMs.toFixed(0)} ms at most (${yardstick.longestMs}): ${kept ? 'kept' : 'MISSED'}`,
+      `${longestMs.toFixed(0)} ms at most (${allowedLongestMs}): ${kept ? 'kept' : 'MISSED'}`,
   );
 }
