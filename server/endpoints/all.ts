@@ -40,7 +40,10 @@ const offered = [
 
 type WithoutEndpoint = Exclude<CallName, (typeof offered)[number]['name']>;
 
-/** The one call that this server has nothing to tell to: the app reads that as "not for this player". */
+/**
+ * The only call without data on this server. The app treats the error as "disabled for this
+ * player".
+ */
 const notOffered: WithoutEndpoint = 'GET /v1/layers/:unitId/samples';
 
 export const allEndpoints: Endpoint[] = [

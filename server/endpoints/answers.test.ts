@@ -10,8 +10,8 @@ afterAll(() => table.close());
 const home = { lat: 50.7252, lng: -2.9366 };
 const here = `?lat=${home.lat}&lng=${home.lng}`;
 
-/** Each answer of these tests passes the app's reader: see holdToReaders. */
-test('the app reads whatever the server tells a player', async () => {
+/** The test server checks every response against the app's schemas: see `holdToReaders`. */
+test('the app can read all responses for a player', async () => {
   const account = { idToken: idToken('reader') };
   const signedIn = (await table.call('POST', '/v1/auth/google', { body: account })).body;
   const ask = (method: string, path: string, body?: object) =>

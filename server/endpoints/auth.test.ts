@@ -9,7 +9,7 @@ afterAll(() => table.close());
 const signIn = (keys: object) => table.call('POST', '/v1/auth/guest', { body: keys });
 
 describe('guest sign-in', () => {
-  test('the same keys are the same guest', async () => {
+  test('the same device id and secret give the same guest', async () => {
     const keys = newGuestKeys();
     const first = await signIn(keys);
     const second = await signIn(keys);
@@ -20,14 +20,14 @@ describe('guest sign-in', () => {
     expect(me[0]?.body.user).toMatchObject({ guest: true, id: me[1]?.body.user.id });
   });
 
-  test('a known phone with another secret is refused', async () => {
+  test('a known device id with another secret is rejected', async () => {
     const keys = newGuestKeys();
     await signIn(keys);
     const reply = await signIn({ ...keys, deviceSecret: newGuestKeys().deviceSecret });
     expect(reply).toMatchObject({ status: 401, body: { error: 'GUEST_SECRET_MISMATCH' } });
   });
 
-  test('a deleted guest comes back as a new one', async () => {
+  test('after deletion, the same device gets a new guest', async () => {
     const guest = await table.guest();
     await guest.call('DELETE', '/v1/me');
     expect((await guest.call('GET', '/v1/me')).body.error).toBe('USER_NOT_FOUND');
@@ -39,7 +39,7 @@ describe('guest sign-in', () => {
     ['an invalid device id', { ...newGuestKeys(), deviceId: 'phone-1' }],
     ['a short secret', { ...newGuestKeys(), deviceSecret: 'abc' }],
     ['invalid JSON', '{"deviceId":'],
-  ])('refuses %s', async (_, body) => {
+  ])('rejects %s', async (_, body) => {
     const reply = await table.call('POST', '/v1/auth/guest', { body });
     expect(reply).toMatchObject({ status: 400, body: { error: 'BAD_BODY' } });
   });
@@ -48,7 +48,7 @@ describe('guest sign-in', () => {
 describe('access tokens', () => {
   const ask = (token?: string) => table.call('GET', '/v1/me', { token });
 
-  test('a missing, changed or foreign token is refused', async () => {
+  test('a missing, changed or foreign token is rejected', async () => {
     const { token } = await table.guest();
     const [head, claims, signature] = token.split('.');
     const other = Buffer.from(JSON.stringify({ sub: 'someone', exp: 9e9, iat: 0 }));
@@ -66,8 +66,8 @@ describe('access tokens', () => {
   });
 });
 
-describe('controls for tests', () => {
-  test('the next call can be refused, renewed or dropped, then all is well again', async () => {
+describe('test controls', () => {
+  test('the next request can fail, renew its token or lose its response, and later ones succeed', async () => {
     const guest = await table.guest();
     const trouble = (body: object) => table.call('POST', '/dev/troubles', { body });
     const me = () => guest.call('GET', '/v1/me');
@@ -85,7 +85,7 @@ describe('controls for tests', () => {
     expect((await me()).status).toBe(200);
   });
 
-  test('no secret appears in the list of requests', async () => {
+  test('the request log contains no secrets', async () => {
     const guest = await table.guest();
     await guest.call('GET', '/v1/me');
     const log = JSON.stringify((await table.call('GET', '/dev/requests')).body);
@@ -94,7 +94,7 @@ describe('controls for tests', () => {
     expect(log).not.toContain(guest.token);
   });
 
-  test('a page of another site cannot reach them', async () => {
+  test('pages of other sites cannot use them', async () => {
     const reply = await table.call('GET', '/dev/players', {
       headers: { origin: 'https://example.com' },
     });

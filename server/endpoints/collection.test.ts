@@ -2,7 +2,7 @@ import type { Card } from '../../src/contract/card.ts';
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
-/** The nearest points lie on the rock of the first scan. */
+/** Here, the nearest points are on the same rock as the first scan. */
 const home = { lat: 50.7252, lng: -2.9366 };
 
 let table: Table;
@@ -27,7 +27,7 @@ async function scanNext() {
   return (await player.call('POST', '/v1/scan', scan)).body;
 }
 
-test('the last cell of a volume closes it, and the next one opens', async () => {
+test('the last cell closes a volume and unlocks the next', async () => {
   const { missing } = await control('player', { albumLacksOne: true });
   await control('next-find', { taxonId: missing, whole: true });
   const { album } = await scanNext();
@@ -39,12 +39,12 @@ test('the last cell of a volume closes it, and the next one opens', async () => 
   });
 });
 
-/** Places whose layers change often, or hold many rare creatures. */
+/** Places whose layers change often, or contain many rare creatures. */
 test.each([
   [55.787, 37.644],
   [51.538, -0.101],
   [52.582, 13.454],
-])('a first volume is soon full, also around %d, %d', async (lat, lng) => {
+])('the first volume is full within 20 scans at %d, %d', async (lat, lng) => {
   let at = { lat, lng };
   for (let scans = 2; ; scans++) {
     const { point } = (await get(`/v1/map-points?lat=${at.lat}&lng=${at.lng}`)).nearestUnread;
@@ -57,7 +57,7 @@ test.each([
   }
 });
 
-test('the summary of a walk tells the volume that it filled, and each place once', async () => {
+test('the summary of a walk shows the volume that it filled, and each place once', async () => {
   const { missing } = await control('player', { albumLacksOne: true, kitLacks: 'openAlbum' });
   await control('next-find', { taxonId: missing, whole: true });
   await scanNext();
@@ -70,7 +70,7 @@ test('the summary of a walk tells the volume that it filled, and each place once
   expect(summary.path.points.length).toBeLessThanOrEqual(2);
 });
 
-test('a walk can be made to bring something of everything, or its way alone', async () => {
+test('a test can create a walk with everything in its summary, or with only a route', async () => {
   await scanNext();
   await control('player', { walkBrought: 'everything' });
   const { summary } = await get('/v1/walks/summary');
@@ -86,7 +86,7 @@ test('a walk can be made to bring something of everything, or its way alone', as
   expect([bare.id === summary.id, bare.path.points.length]).toEqual([false, 8]);
 });
 
-test('stones and samples can be made ready, down to what the next stone holds', async () => {
+test('a test can prepare stones and samples, and set the content of the next stone', async () => {
   await control('player', { stones: ['home', 'walk', 'noRock'], study: 'second' });
   await control('next-stone', { id: 'jet' });
   const { stones, samples, readyCount } = await get('/v1/me/pouch');
@@ -96,12 +96,12 @@ test('stones and samples can be made ready, down to what the next stone holds', 
   const path = `/v1/me/pouch/samples/${samples[0].cardId}/study`;
   const studied = (await player.call('POST', path, { targetStep: 2 })).body;
   expect(studied).toMatchObject({ step: 2, fact: { type: 'ecology' }, replayed: false });
-  // Its answer was lost: the same is told again, and nothing is spent or given twice.
+  // The response was lost. The repeated request returns the same, and spends and gives nothing.
   const again = (await player.call('POST', path, { targetStep: 2 })).body;
   expect(again).toEqual({ ...studied, replayed: true });
 });
 
-test('a creature that lacks one part is whole after a night, and told until it was seen', async () => {
+test('a creature that lacks one part is completed overnight, and reported until the player has seen it', async () => {
   const wish = () => control('next-find', { taxonId: 'velociraptor' });
   await wish();
   let { assembly, site } = await scanNext();
@@ -120,7 +120,7 @@ test('a creature that lacks one part is whole after a night, and told until it w
   expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
 });
 
-test('the part that fills a volume is left to the player, who finds it with the next scan', async () => {
+test('the part that completes a volume is left to the player, and comes with the next scan', async () => {
   const { key, intervalKey } = (await get('/v1/me')).album;
   const isSea = (environment = '') => /MARINE|REEF/.test(environment);
   const around = async (): Promise<MapPoint[]> =>
@@ -136,7 +136,7 @@ test('the part that fills a volume is left to the player, who finds it with the 
     const request = { mapPointId, lat, lng, idempotencyKey: `scan-of-${mapPointId}` };
     return (await player.call('POST', '/v1/scan', request)).body;
   };
-  /** The common creatures come first, and fill the first volume at once. */
+  /** Common creatures come first, and would fill the first volume. */
   const findMissing = async () => {
     await control('player', { forgetPace: true, guestDemoEnded: false });
     const { missing } = await control('player', { albumLacksOne: true });
@@ -158,9 +158,9 @@ test('the part that fills a volume is left to the player, who finds it with the 
 });
 
 test.each(['link', 'friend', 'trade'] as const)(
-  'a creature that comes by a %s is no goal any more, and begins its album',
+  'a creature received by %s is no longer a goal, and begins its album',
   async (way) => {
-    // In the second volume of an album that the player has not begun.
+    // It belongs to the second volume of an album that the player has not begun.
     const taxonId = 'smilodon';
     await player.call('PUT', '/v1/me/where-to-look/target', { taxonId });
     expect((await get('/v1/me/where-to-look/target')).target).toMatchObject({ taxonId });
@@ -174,7 +174,7 @@ test.each(['link', 'friend', 'trade'] as const)(
   },
 );
 
-test('what was found before there were albums is listed apart', async () => {
+test('creatures found before albums existed are listed separately', async () => {
   await control('player', { earlyFinds: true });
   const { albums } = await get('/v1/collection');
   expect(albums).toMatchObject({ current: null, others: [], earlyFinds: { count: 1 } });
@@ -184,7 +184,7 @@ test('what was found before there were albums is listed apart', async () => {
   await control('albums', { offered: true });
 });
 
-test('a whole collection comes at once, with what every place and card has to tell', async () => {
+test('a test can create a complete collection, with all data of its places and cards', async () => {
   await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}`);
   await control('player', { everyCreature: true, places: 500 });
   const { tracks } = await get('/v1/collection?limit=1000');

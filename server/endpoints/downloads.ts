@@ -3,7 +3,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 
-/** The part of the download site, as far as the browser's phone needs one. */
+/** The part of the download site that the simulated phone in the browser needs. */
 export const downloadEndpoints = [
   publicPage('/downloads/latest.json', ({ game }) =>
     game.offeredPackage ? manifestOf(game.offeredPackage) : {},

@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 afterEach(() => table.close());
 
-test('a player who goes leaves nothing in the data folder that names them', async () => {
+test('a deleted player leaves no identifying data in the data folder', async () => {
   const { dataDir } = table;
   const account = async (sub: string) => {
     const token = (await table.call('POST', '/v1/auth/google', { body: { idToken: idToken(sub) } }))
@@ -29,7 +29,7 @@ test('a player who goes leaves nothing in the data folder that names them', asyn
   await call('POST', '/v1/me/game-name', { adj: 'amber', noun: 'heron' });
   await friend('POST', '/v1/me/game-name', { adj: 'calm', noun: 'otter' });
 
-  // The friend has come by an invite, and keeps the answer that told of it.
+  // The friend accepts an invitation, and has a stored response that names the host.
   const { codeDisplay } = await call('GET', '/v1/me/invite');
   await friend('POST', '/v1/me/invite/redeem', { code: codeDisplay.replace('-', '') });
   await friend('POST', '/v1/scan', { ...away, idempotencyKey: 'of-a-friend' });

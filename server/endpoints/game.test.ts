@@ -26,7 +26,7 @@ const scanAt = async ({ mapPointId, lat, lng }: Place, headers = {}) => {
   return (await player.call('POST', '/v1/scan', body, headers)).body;
 };
 
-/** Walks to the next point worth reading, and scans it. */
+/** Walks to the nearest point with something to find, and scans it. */
 async function scanNext(at = home) {
   const { nearestUnread } = await pointsAt(at);
   await control('player', { forgetPace: true });
@@ -47,7 +47,7 @@ test('the first scan needs no point; the second does', async () => {
   expect(second.body.error).toBe('MAP_POINT_REQUIRED');
 });
 
-test('a point is read to its end, rests, and revives', async () => {
+test('a point is scanned until it is complete, rests, and revives', async () => {
   let answer = await scanNext();
   const { mapPointId } = answer.site;
   while (answer.reading.state !== 'COMPLETED') answer = await scanNext();
@@ -75,7 +75,7 @@ test.each([
     { taxonId: 'velociraptor', finish: 'RARE', whole: true },
     'card',
   ],
-])('tests can wish for %s', async (_, wish, status) => {
+])('a test can set the next find: %s', async (_, wish, status) => {
   await control('next-find', wish);
   const answer = await scanNext();
   expect(answer.status).toBe(status);
@@ -84,16 +84,16 @@ test.each([
   expect(answer.drum.plates[answer.drum.winnerIndex].taxonName.toLowerCase()).toBe(taxonId);
 });
 
-test('the fifth counted scan is bright, and its stone can be opened once', async () => {
+test('the fifth counted scan gives a stone, which can be opened once', async () => {
   await control('player', { chargeLit: 4 });
   const { scanCharge, pouchStone } = await scanNext();
   expect(scanCharge).toMatchObject({ fifth: true, lit: 0, stone: 'given' });
 
   const path = `/v1/me/pouch/stones/${pouchStone.stone.id}/open`;
   const opened = (await post(path)).body;
-  // The first goals promise one.
+  // The starter kit promises a mineral.
   expect(opened.result.kind).toBe('mineral');
-  // Its answer was lost, and the player only looks into the pouch again days later.
+  // The response was lost, and the player opens the pouch again only days later.
   await control('clock', { hours: 50 });
   const repeated = (await post(path)).body;
   expect(repeated).toMatchObject({ result: opened.result, replayed: true });
@@ -101,7 +101,7 @@ test('the fifth counted scan is bright, and its stone can be opened once', async
   expect((await post('/v1/me/pouch/stones/stone-none/open')).body.error).toBe('STONE_NOT_FOUND');
 });
 
-test('a guest whose trial is over is asked to sign in, with the scan to repeat', async () => {
+test('a guest whose trial has ended must sign in, and gets the scan to repeat', async () => {
   await control('player', { guestDemoEnded: true });
   const reply = await post('/v1/scan', { ...home, idempotencyKey: 'too-late' });
   expect(reply).toMatchObject({
@@ -110,7 +110,7 @@ test('a guest whose trial is over is asked to sign in, with the scan to repeat',
   });
 });
 
-test('nobody is in two places at once', async () => {
+test('a scan too far from the last one is rejected', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'in-moscow' });
   const { id, lat, lng } = (await pointsAt(sydney)).items[0];
   const scan = { mapPointId: id, lat, lng, idempotencyKey: 'in-sydney' };
@@ -119,12 +119,12 @@ test('nobody is in two places at once', async () => {
     error: 'TRAVEL_IMPLAUSIBLE',
     availableAt: expect.any(String),
   });
-  // A refused scan leaves its key free.
+  // A rejected scan does not use up its idempotency key.
   await control('clock', { hours: 20 });
   expect((await post('/v1/scan', scan)).status).toBe(200);
 });
 
-test('a wider reach needs both the grant and the wish', async () => {
+test('a larger scan range needs both the permission and the request header', async () => {
   const { id, lat, lng } = (await pointsAt(home)).items[0];
   const from = (key: string, relaxed: boolean) =>
     player.call(
@@ -139,7 +139,7 @@ test('a wider reach needs both the grant and the wish', async () => {
   expect((await from('both-of-them', true)).status).toBe(200);
 });
 
-test('a search uncovers points that the map then keeps', async () => {
+test('a terrain search finds points that stay on the map', async () => {
   const before = (await pointsAt(home)).items.length;
   const near = async () =>
     (await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}&radiusM=300`)).items.length;
@@ -151,7 +151,7 @@ test('a search uncovers points that the map then keeps', async () => {
   expect(await near()).toBeGreaterThan(shown);
 });
 
-test('a site gives the rest of what it has begun', async () => {
+test('a site gives the remaining samples of a creature in progress', async () => {
   let promised = 0;
   let answer = await scanNext();
   for (let i = 1; i < 40; i++) {
@@ -166,7 +166,7 @@ test('a site gives the rest of what it has begun', async () => {
   expect((await get('/v1/me')).progress.collection.samples).toBe(40);
 });
 
-test('a suggested creature is within a walk, wherever the player goes next', async () => {
+test('a suggested creature is within walking distance, wherever the player goes', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
   await control('player', { kitDone: true });
   while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
@@ -185,21 +185,21 @@ test('a suggested creature is within a walk, wherever the player goes next', asy
   }
 });
 
-test('changing zones brings no new day', async () => {
+test('changing the time zone does not start another day', async () => {
   const { site } = await scanNext();
   const zones = ['Pacific/Kiritimati', 'Pacific/Honolulu', 'Asia/Tokyo', 'America/Lima', 'UTC'];
   const counted = [];
   for (const zone of [...zones, ...zones]) {
     counted.push((await scanAt(site, { 'x-timezone': zone })).scanCharge.counted);
   }
-  // In the east it may be tomorrow already, once.
+  // In the easternmost zone it may already be tomorrow, but only once.
   expect(counted.slice(1)).not.toContain(true);
 });
 
 describe('a walk task', () => {
   const north = (metres: number) => ({ ...home, lat: home.lat + metres / 111_320 });
 
-  test('that a way ends on a later day is told as done, and its level with the next scan', async () => {
+  test('completed by walking is reported as done on a later day, and its level with the next scan', async () => {
     await scanNext();
     await control('player', { walkTask: 'walk', totalXp: 110 });
     const { walkTask } = await get('/v1/me');
@@ -218,7 +218,7 @@ describe('a walk task', () => {
     expect((await get('/v1/me')).walkTask).toMatchObject({ done: false });
   });
 
-  test('that the last metres of a scan end is told by its answer', async () => {
+  test('completed by the last metres before a scan is reported in that response', async () => {
     const { site } = await scanNext();
     for (const metres of [150, 155])
       await pointsAt({ lat: site.lat + metres / 111_320, lng: site.lng });
@@ -229,7 +229,7 @@ describe('a walk task', () => {
     expect(scanner.gainedXp).toBeGreaterThanOrEqual(walkTask.task.xp);
   });
 
-  test('is swapped once, however often the same call comes', async () => {
+  test('is replaced once, even if the request is repeated', async () => {
     await control('player', { walkTask: 'scan' });
     const { id } = (await get('/v1/me')).walkTask;
     const swap = async () => (await post(`/v1/walk-task/replace?taskId=${id}`)).body.walkTask;
@@ -241,12 +241,12 @@ describe('a walk task', () => {
   });
 });
 
-test("the summary of yesterday's walk tells its own task, and the stones that still wait", async () => {
+test("the summary of yesterday's walk shows its own task, and the stones that are still unopened", async () => {
   await control('player', { chargeLit: 4, walkTask: 'scan' });
   const { pouchStone, walkTask } = await scanNext();
   await control('player', { walkedKm: 0.5 });
   await control('clock', { hours: 24 });
-  // The next task comes with this answer.
+  // This response reports the finished task, so the next one comes later.
   expect((await get('/v1/me')).walkTask.id).toBe(walkTask.task.id);
   await control('clock', { hours: 0.2 });
   expect((await get('/v1/me')).walkTask.id).not.toBe(walkTask.task.id);
@@ -259,7 +259,7 @@ test("the summary of yesterday's walk tells its own task, and the stones that st
   expect(await summary()).toMatchObject({ broughtHome: null });
 });
 
-test('a walk past midnight keeps the task that was done on it', async () => {
+test('a walk past midnight keeps the task that was finished on it', async () => {
   const now = new Date((await table.call('GET', '/dev/world')).body.now);
   const toMidnight = 24 - ((now.getTime() / 3_600_000) % 24);
   await control('clock', { hours: toMidnight - 0.2 });
@@ -274,7 +274,7 @@ test('a walk past midnight keeps the task that was done on it', async () => {
   expect((await get('/v1/me')).walkTask.id).not.toBe(walkTask.task.id);
 });
 
-test('a look is told also when its scan brings no experience', async () => {
+test('a new look is reported even if its scan gives no experience', async () => {
   await control('weather', { condition: 'CLEAR', temperatureC: 12 });
   let answer = await scanNext();
   while (answer.reading.state !== 'COMPLETED') answer = await scanNext();
@@ -287,7 +287,7 @@ test('a look is told also when its scan brings no experience', async () => {
   expect(scanner.looksGained).toContainEqual(expect.objectContaining({ id: 'iceRim' }));
 });
 
-test('each of the first days can be brought to the moment before its end', async () => {
+test('a test can bring each part of the first week to its last step', async () => {
   await scanNext();
   await control('player', { kitLacks: 'openAlbum', weekDays: 6, walkEnded: true });
   const { newbieWeek, starterKit } = await get('/v1/me');
@@ -298,7 +298,7 @@ test('each of the first days can be brought to the moment before its end', async
   expect((await scanNext()).newbieDay).toMatchObject({ cell: 7, gift: { kind: 'weekScreen' } });
 });
 
-test('a closed login wall is no answer to the question whether to save the album', async () => {
+test('closing a login wall does not answer the soft ask to save the album', async () => {
   await scanNext();
   await control('player', { askDue: 'signin' });
   const ask = async () => (await get('/v1/walks/summary')).ask;
@@ -332,7 +332,7 @@ test('walking counts, riding does not', async () => {
   expect((await post('/v1/walks/current/finish')).body.error).toBe('WALK_NONE');
 });
 
-test('a week of scans fills seven cells, one a day', async () => {
+test('seven days with scans fill the seven cells of the newbie week', async () => {
   for (let day = 1; day <= 7; day++) {
     const { newbieDay } = await scanNext();
     expect(newbieDay.cell).toBe(day);
@@ -344,7 +344,7 @@ test('a week of scans fills seven cells, one a day', async () => {
   expect((await get('/v1/me')).newbieWeek).toBeNull();
 });
 
-test('a goal counts for its badge only when the player has chosen it', async () => {
+test('a goal counts for its badge only if the player has chosen it', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
   await control('player', { kitDone: true });
   while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();

@@ -11,7 +11,7 @@ let scans = 0;
 const firstScan = () => ({ ...here, idempotencyKey: `scan-google-${scans++}` });
 
 describe('signing in with Google', () => {
-  test('a guest becomes the account, and keeps everything', async () => {
+  test('turns a guest into an account that keeps everything', async () => {
     const guest = await table.guest();
     const found = (await guest.call('POST', '/v1/scan', firstScan())).body.card;
     const link = await guest.call('POST', '/v1/auth/google/link', { idToken: idToken('mary') });
@@ -30,7 +30,7 @@ describe('signing in with Google', () => {
     expect(keys.body.created).toBe(true);
   });
 
-  test('a guest is put together with an account that exists', async () => {
+  test('merges a guest into an existing account', async () => {
     const signIn = { body: { idToken: idToken('ivan') } };
     const first = await table.call('POST', '/v1/auth/google', signIn);
     const accountToken = first.body.accessToken;
@@ -51,19 +51,19 @@ describe('signing in with Google', () => {
     ['another issuer without a signature', idToken('eve', { iss: 'https://accounts.google.com' })],
     ['no subject', idToken('')],
     ['no token at all', `${'a'.repeat(30)}.${'b'.repeat(30)}.c`],
-  ])('refuses %s', async (_, token) => {
+  ])('rejects %s', async (_, token) => {
     const reply = await table.call('POST', '/v1/auth/google', { body: { idToken: token } });
     expect(reply).toMatchObject({ status: 401, body: { error: 'GOOGLE_TOKEN_INVALID' } });
   });
 
-  test('the stand-in accounts are for this machine alone', async () => {
+  test('accepts the built-in test accounts only from the same machine', async () => {
     const signIn = { body: { idToken: idToken('mary') } };
     const headers = { origin: 'http://192.168.1.7:8080' };
     const reply = await table.call('POST', '/v1/auth/google', { ...signIn, headers });
     expect(reply).toMatchObject({ status: 401, body: { error: 'GOOGLE_TOKEN_INVALID' } });
   });
 
-  test('the stand-in accounts do not exist outside development', async () => {
+  test('does not accept the built-in test accounts outside development', async () => {
     const plain = await setTable({ dev: false });
     const body = { idToken: idToken('mary') };
     const reply = await plain.call('POST', '/v1/auth/google', { body });

@@ -25,7 +25,7 @@ type Call = { game: Game; isLocal: boolean; body: { idToken: string } };
 
 async function identityOf(call: Call): Promise<GoogleIdentity> {
   const { google } = call.game;
-  // Nobody signs the tokens of the stand-in accounts: on a network, anyone could make one.
+  // The tokens of the built-in test accounts are not signed. Anyone on the network could forge one.
   const settings = { ...google, acceptStandIn: google.acceptStandIn && call.isLocal };
   const identity = await googleIdentity(call.body.idToken, settings).catch((error: unknown) => {
     console.error('Google could not be asked about a sign-in:', error);
@@ -35,7 +35,7 @@ async function identityOf(call: Call): Promise<GoogleIdentity> {
   return identity;
 }
 
-/** Everybody who signs in gets the look of the day they did, and wears it at once. */
+/** The first sign-in gives a look, and puts it on. */
 function giveSignInLook({ save }: Player, lang: Lang): Look[] {
   const rule = lookOfCondition('gift', 'signIn');
   if (!rule || save.looks[rule.id]) return [];
@@ -49,7 +49,7 @@ const asAccount = (
 ): Player => ({
   ...player,
   guest: false,
-  // The phone's keys open a guest; from now on they would open a new one.
+  // The device id and secret belong to guests only. From now on they would create a new guest.
   deviceId: null,
   deviceSecretHash: null,
   googleSub: sub,
@@ -63,7 +63,7 @@ function newAccount(game: Game, identity: GoogleIdentity): Player {
   return asAccount({ id: randomUUID(), createdAt, save }, identity);
 }
 
-/** What the world remembers of the guest is the account's from now on. */
+/** Moves all other data of the guest to the account. */
 function moveAway(game: Game, guest: Player, accountId: string): void {
   game.answers.move(guest.id, accountId);
   game.openedStones.move(guest.id, accountId);
@@ -105,7 +105,7 @@ export const googleEndpoints = [
         if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
         if (player.googleSub !== null) throw new ApiFault(409, 'ALREADY_LINKED');
         const known = game.players.byGoogle(identity.sub);
-        // What time has brought to either comes first.
+        // Apply what has happened since the last request of either, before merging.
         if (known) for (const one of [known, player]) turnOf({ ...call, player: one });
         const account = known
           ? { ...known, save: receiveGuest(known.save, player.save) }
@@ -114,7 +114,7 @@ export const googleEndpoints = [
         const looksGained = giveSignInLook(account, lang);
         game.players.put(account);
         if (known) {
-          // Together they may have reached what neither had.
+          // The merged save may reach levels and badges that neither had.
           giveLevelLooks(account.save, 0, lang);
           giveBadgeLooks({ save: account.save, lang });
           moveAway(game, player, known.id);

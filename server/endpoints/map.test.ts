@@ -11,10 +11,10 @@ type Place = typeof home;
 const around = async (player: Guest, { lat, lng }: Place) =>
   (await player.call('GET', `/v1/map-points?lat=${lat}&lng=${lng}`)).body;
 
-test('a wave tells the same of a search wherever in its district that was made', async () => {
-  // Whoever asks from all sides must not find out how far it really was.
+test('the wave of a terrain search shows only the district, not the exact position', async () => {
+  // Requests from several sides must not reveal the distance.
   const sides = [0, 0.038, 0.041, 0.044, 0.047, 0.05].map((north) => 55.76 + north);
-  // A wave lasts for seconds, and a town that nobody has seen yet may take as long.
+  // Generate this part of the town first. That can take as long as a wave is visible.
   const visitor = await table.guest();
   for (const lat of sides) await around(visitor, { lat, lng: 37.62 });
   const seen = [];
@@ -34,7 +34,7 @@ test('a wave tells the same of a search wherever in its district that was made',
   expect(seen[0]).toContainEqual([[55.76, 37.62]]);
 });
 
-test("others' scans of a point count on the next day, one's own and the first of all at once", async () => {
+test("other players' scans of a point count on the next day, the player's own and the very first at once", async () => {
   const [player, watcher] = [await table.guest(), await table.guest()];
   const { items } = await around(player, home);
   const isOpen = ({ paleo, traces }: (typeof items)[0]) =>
@@ -66,7 +66,7 @@ test("others' scans of a point count on the next day, one's own and the first of
   expect(await countFor(watcher, known)).toBe(count + 1);
 });
 
-test('only a new player on this very machine is told roughly where others play', async () => {
+test('only new players on the same machine get a rough position of other players', async () => {
   const [player, newcomer] = [await table.guest(), await table.guest()];
   await around(player, home);
   const elsewhere = { origin: 'https://elsewhere.example' };

@@ -32,7 +32,10 @@ function placeHereOf(at: Position): PlaceHere {
   return { epochId: interval, ageMa, ageFromMa, ageToMa, environment: envFilter };
 }
 
-/** The points that this player knows of: those in plain sight and those found by searching. */
+/**
+ * The points that this player can see: all that are not hidden, and those found by a terrain
+ * search.
+ */
 function pointsAround(turn: Turn, at: Position, radiusM: number): MapPoint[] {
   const uncovered = new Set(turn.save.uncovered);
   return sitesNear(at, radiusM, mostPoints * 1.5)
@@ -45,7 +48,7 @@ const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
   paleo?.hasSomeoneToFind === true &&
   (reading?.state !== 'COMPLETED' || refresh?.available === true);
 
-/** A wave is drawn by the clocks of the phones that see it, not by the game's. */
+/** Phones animate a wave by their own clock, so this uses the real time, not the game's. */
 const nextSecond = () => new Date(Math.ceil(Date.now() / 1000) * 1000).toISOString();
 
 function pulsesNear({ game, player }: Turn, at: Position) {
@@ -74,7 +77,7 @@ const terrainScan = {
   mocked: z.literal(true).optional(),
 };
 
-/** The sources that a point's sheet names. */
+/** Data sources that the sheet of a point shows. */
 const groundNames = { en: groundSource.datasetName, ru: 'Местный мир игры (выдуман)' };
 const catalogueNames = {
   en: 'Catalogue of the local game server',
@@ -152,7 +155,8 @@ export const mapEndpoints = [
     },
   ),
 
-  // Whoever else plays on this very machine is not far away. To all others that would tell where somebody lives.
+  // Suggests a start position for the map. Positions of other players are only used for requests
+  // from the same machine, since they would reveal where somebody lives.
   endpoint('GET /v1/geo/hint', ({ game, player, isLocal }) => {
     const others = isLocal ? game.players.all().reverse() : [];
     const known = [player, ...others].find(({ save }) => save.position);

@@ -23,7 +23,7 @@ export const pouchEndpoints = [
       return {
         ...earlier,
         pouch: pouchSummary(save),
-        // The goals may have gone on since.
+        // The starter kit may have advanced since.
         starterKit: kit && { ...kitRecord(turn), doneNow: kit.doneNow, scanner: kit.scanner },
         replayed: true,
       };

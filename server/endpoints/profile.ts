@@ -101,7 +101,7 @@ export const profileEndpoints = [
   endpoint(
     'POST /v1/me/push-token',
     ({ game, player, body }) => {
-      // A phone has one player at a time, so the token leaves whoever had it before.
+      // Only one player is signed in on a phone. Remove its token from all others.
       for (const other of game.players.all()) {
         if (other.id === player.id) continue;
         other.save.pushTokens = other.save.pushTokens.filter(({ token }) => token !== body.token);

@@ -61,7 +61,7 @@ export const progressEndpoints = [
       const { walkTask } = turn.save;
       if (!walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
       const { taskId = walkTask.id } = call.query;
-      // That one is gone already: the answer that brought this one was lost, or the call came twice.
+      // The task was already replaced: the response was lost, or the request was sent twice.
       if (taskId !== walkTask.id) return { walkTask: tellTask(turn) };
       if (walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
       return { walkTask: replaceTask(turn) };

@@ -21,7 +21,7 @@ const scanOf = ({ id, lat, lng }: MapPoint, idempotencyKey: string) => ({
   idempotencyKey,
 });
 
-test('a point must be in reach, and there at all', async () => {
+test('a point must exist and be within range', async () => {
   const far = { ...scanOf(near, 'too-far-away'), lat: near.lat + 0.01 };
   expect(await ada.call('POST', '/v1/scan', far)).toMatchObject({
     status: 422,
@@ -39,12 +39,12 @@ test.each([
   ['no idempotency key', { lat: 1, lng: 2 }],
   ['an invalid position', { lat: 91, lng: 2, idempotencyKey: 'bad-place' }],
   ['an additional field', { ...home, idempotencyKey: 'cheating', distanceMeters: 0 }],
-])('a scan with %s is refused', async (_, body) => {
+])('a scan with %s is rejected', async (_, body) => {
   const reply = await ada.call('POST', '/v1/scan', body);
   expect(reply).toMatchObject({ status: 400, body: { error: 'BAD_BODY' } });
 });
 
-test('one key is one scan: told again, never counted again, and of use for no other', async () => {
+test('a repeated scan returns the same response and counts once, and its key works for no other scan', async () => {
   const scan = scanOf(near, 'the-only-scan');
   const first = await ada.call('POST', '/v1/scan', scan);
   const again = await ada.call('POST', '/v1/scan', scan);
@@ -59,7 +59,7 @@ test('one key is one scan: told again, never counted again, and of use for no ot
   });
 });
 
-test("players share the world, not each other's finds", async () => {
+test('players share the world, but not their finds', async () => {
   const boris = await table.guest();
   const scan = await ada.call('POST', '/v1/scan', scanOf(near, 'the-only-scan'));
   const cardId = scan.body.card?.id ?? scan.body.stratumCard?.id;
@@ -74,7 +74,7 @@ test("players share the world, not each other's finds", async () => {
   const same = body.items.find((point: MapPoint) => point.id === near.id);
   expect(same).toMatchObject({ reading: { scanCount: 0 }, firstFinder: { state: 'other' } });
   expect((await boris.call('GET', '/v1/me')).body.scanner.totalXp).toBe(0);
-  // The same key of another player is another scan.
+  // Idempotency keys are separate for each player.
   const own = await boris.call('POST', '/v1/scan', scanOf(near, 'the-only-scan'));
   expect(own.body).toMatchObject({ replayed: false });
 });

@@ -22,7 +22,7 @@ const scanRequest = {
 
 const mostPerMinute = 20;
 const minuteMs = 60_000;
-/** A guest may play so many scans before the game asks for an account. */
+/** Number of scans before a guest has to sign in. */
 const guestScans = 15;
 
 function checkPace({ save, now }: Turn): void {
@@ -35,7 +35,7 @@ function checkPace({ save, now }: Turn): void {
   }
 }
 
-/** Nobody has walked to a position that another app made up, however long it stays the same. */
+/** Rejects positions from a mock location app. */
 function checkFix({ mocked }: { mocked?: true }): void {
   if (mocked) throw new ApiFault(422, 'TRAVEL_IMPLAUSIBLE');
 }
@@ -47,7 +47,7 @@ function checkWay({ save, now }: Turn, at: Position): void {
   }
 }
 
-/** An administrator's wider reach counts only when the phone asks for it. */
+/** An administrator's larger range applies only if the request has its header. */
 function checkReach({ save }: Turn, site: Site, at: Position, relaxed: boolean): void {
   const distanceMeters = Math.round(distanceM(site, at));
   const granted = relaxed ? (save.adminRangeM ?? 0) : 0;
@@ -63,7 +63,7 @@ function siteOf({ save }: Turn, mapPointId: string | undefined): Site | null {
     return null;
   }
   const site = siteById(mapPointId);
-  // A buried site exists only for players who have found it.
+  // A hidden site exists only for players who have found it.
   if (!site || (site.buried && !save.uncovered.includes(site.id))) {
     throw new ApiFault(404, 'MAP_POINT_NOT_FOUND');
   }

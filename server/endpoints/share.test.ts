@@ -39,7 +39,7 @@ async function upload(cardId: string, changes: object = {}, as = player) {
   return post('/v1/share', body, as);
 }
 
-test('the same poster keeps its link, and a brighter or a Russian one gets its own', async () => {
+test('the same poster keeps its link, and a better or Russian one gets a new link', async () => {
   const cardId = await find();
   expect(await draftOf(cardId)).toMatchObject({
     existing: null,
@@ -74,7 +74,7 @@ test.each([
   ['a truncated image', { image: jpeg().slice(0, -8) }, 400],
   ['an image above 2 MB', { image: jpeg(1080, 1350, 2 * 1024 * 1024) }, 413],
   ['an outdated poster', { variantKey: 'older' }, 409],
-])('%s is refused, and nothing is kept', async (_, changes, status) => {
+])('%s is rejected, and nothing is stored', async (_, changes, status) => {
   const cardId = await find();
   expect((await upload(cardId, changes)).status).toBe(status);
   expect((await draftOf(cardId)).existing).toBeNull();
@@ -85,13 +85,13 @@ test.each([
   ['a reconstruction', { kind: 'INFERRED' }, {}, 'recon.env', null],
   ['a gift', {}, { receivedBy: 'gift' }, 'gifted.age', { kind: 'gift', from: 'Amber Heron' }],
   ['a trade', {}, { receivedBy: 'trade' }, 'traded.age', { kind: 'trade', from: 'Amber Heron' }],
-])('%s has its own sentence', async (_, wish, state, phrase, ribbon) => {
+])('%s has its own phrase', async (_, wish, state, phrase, ribbon) => {
   const cardId = await find(wish);
   if (Object.keys(state).length > 0) await control('player', state);
   expect(await draftOf(cardId)).toMatchObject({ phrase: { case: phrase }, ribbon });
 });
 
-test('a rock, a full album and the first week have theirs', async () => {
+test('a rock, a full album and the first week have their own phrases', async () => {
   await find();
   const { body: collection } = await player.call('GET', '/v1/collection');
   const [rock] = collection.tracks[1].items;
@@ -112,7 +112,7 @@ test('a rock, a full album and the first week have theirs', async () => {
   });
 });
 
-test('nobody shares the card of another player, nor what is not done yet', async () => {
+test("nobody can share another player's card, or something unfinished", async () => {
   const cardId = await find();
   const other = await table.guest();
   expect(await upload(cardId, {}, other)).toMatchObject({ status: 404, error: 'CARD_NOT_FOUND' });

@@ -16,7 +16,7 @@ const otherFieldsBytes = 4096;
 const cardId = z.string().max(100);
 const locale = z.enum(languages);
 
-/** Everything that can be shared, with the fields that the call brings besides. */
+/** Everything that can be shared, with additional fields for the endpoint. */
 const shareOf = <Fields extends z.ZodRawShape>(fields: Fields) =>
   z.discriminatedUnion('source', [
     z.strictObject({ source: z.literal(['scan', 'card']), cardId, ...fields }),
@@ -29,7 +29,7 @@ const shareOf = <Fields extends z.ZodRawShape>(fields: Fields) =>
     z.strictObject({ source: z.literal('week'), ...fields }),
   ]);
 
-/** A poster names the site only if a friend could type it. */
+/** The poster shows the server's host name only if people could type it. */
 function domainOf(host: string | undefined): string | null {
   const { hostname, port } = new URL(siteOf(host));
   const isName = /[a-z]$/i.test(hostname) && hostname.includes('.') && port === '';
@@ -52,7 +52,7 @@ function draftFor(call: AskedByPlayer, wanted: Wanted) {
   return { draft, key, linkTo, fallbackLink: `${site}/`, existing: known ? linkTo(known) : null };
 }
 
-/** The poster's bytes, if it is one. */
+/** Decodes the image. Throws if it is too large, or not a poster. */
 function posterIn(image: string, fallbackLink: string): Buffer {
   const bytes = Buffer.from(image, 'base64');
   if (bytes.length > poster.maxBytes) throw new ApiFault(413, 'IMAGE_TOO_LARGE', { fallbackLink });
@@ -85,11 +85,11 @@ export const shareEndpoints = [
     (call) => {
       const { image, variantKey, ...wanted } = call.body;
       const { draft, key, linkTo, existing, fallbackLink } = draftFor(call, wanted as Wanted);
-      // The card has changed since the draft: this poster tells of what it was.
+      // The card has changed since the draft, so the poster is outdated.
       if (variantKey !== draft.variantKey)
         throw new ApiFault(409, 'SHARE_CHANGED', { fallbackLink });
       const bytes = posterIn(image, fallbackLink);
-      // The answer to an earlier upload may have been lost.
+      // The response to an earlier upload may have been lost.
       if (existing) return existing;
       return linkTo(call.game.sharedPages.add({ ...key, title: draft.title }, bytes));
     },

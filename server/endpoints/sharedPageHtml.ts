@@ -2,7 +2,7 @@ import type { SharedPage } from '../store/sharedPages.ts';
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** The page behind a link that a player has sent: the poster, for whoever opens it. */
+/** The web page that a shared link opens. It shows the poster. */
 export function sharedPageHtml(
   { locale, title }: SharedPage,
   picture: string,

@@ -10,11 +10,11 @@ afterAll(() => table.close());
 
 type Friend = { id: string; call: Guest['call'] };
 
-/** Neighbours must not have found the same by chance. */
+/** Consecutive accounts need different first finds. */
 const firstFinds = ['triceratops', 'smilodon', 'tyrannosaurus', 'iguanodon'];
 let accounts = 0;
 
-/** Somebody with an account and a first card. */
+/** A signed-in player with a first card. */
 async function account(name: string, phone: string = randomUUID()): Promise<Friend> {
   const guest = await table.guest();
   const signIn = await guest.call('POST', '/v1/auth/google/link', {
@@ -49,7 +49,7 @@ async function sparesOf({ call }: Friend): Promise<Stack[]> {
 
 const outcome = ({ status, body }: Reply) => (status === 200 ? 'done' : body.error);
 
-test('a gift by link is opened once, by whoever comes first, and makes friends', async () => {
+test('a link gift can be opened once, by the first player to do so, and makes them friends', async () => {
   const [giver, friend, stranger] = [
     await account('ann'),
     await account('bo'),
@@ -83,7 +83,7 @@ test('a gift by link is opened once, by whoever comes first, and makes friends',
   expect(same!.samples).toHaveLength(stack!.samples.length);
 });
 
-test("a spare tells nobody where and when it was found, but for the place's name and the month", async () => {
+test('a spare reveals only the name of the place and the month of its find', async () => {
   const [giver, friend] = [await account('una'), await account('vic')];
   const vienna = { lat: 48.2082, lng: 16.3738 };
   const scan = async (player: Friend, at: typeof vienna, kind: string) => {
@@ -108,7 +108,7 @@ test("a spare tells nobody where and when it was found, but for the place's name
   const nowhere = { firstLat: null, firstLng: null, nearLayer: null };
   expect(await give('INFERRED')).toMatchObject(nowhere);
 
-  // From now on it is the player's own find, also when it turns golden.
+  // From here on, the card has the player's own find, even after it turns gold.
   const { firstLat, firstLng, firstFoundAt, ...found } = await scan(friend, home, 'INFERRED');
   expect(found).toMatchObject({ gift: null, lastFoundAt: firstFoundAt });
   expect(firstLat).toBeCloseTo(home.lat, 1);
@@ -116,7 +116,7 @@ test("a spare tells nobody where and when it was found, but for the place's name
   expect(await give('CONFIRMED')).toMatchObject(golden);
 });
 
-test('a gift stays with its receiver, its phone and its day', async () => {
+test("a gift stays reserved, cannot be opened on the giver's phone, and counts towards the daily limit", async () => {
   const giver = await account('dee', 'phone-of-two');
   const neighbour = await account('eve', 'phone-of-two');
   const friend = await account('fay');
@@ -145,7 +145,7 @@ test('a gift stays with its receiver, its phone and its day', async () => {
   expect(heard).toMatchObject({ id: gift.id, friend: { id: friend.id } });
 });
 
-test('a swap happens once, and gives each side what it lacked', async () => {
+test('a repeated trade happens once, and gives each player a creature that they lacked', async () => {
   const [ann, bo] = [await account('ann'), await account('bo')];
   await control(ann.id, { present: { way: 'friend', taxonId: 'mammuthus' } });
   const [gift] = (await ann.call('GET', '/v1/me/gifts')).body.incoming;
@@ -184,14 +184,14 @@ test('a swap happens once, and gives each side what it lacked', async () => {
     (await player.call('GET', '/v1/me/trades/incoming')).body.items;
   const [box] = await incoming(ann);
   expect(box).toMatchObject({ genus: pair.mine.genus, gave: { name: pair.theirs.genus.name } });
-  // Each side's box waits until it was looked into, on whatever phone.
+  // Each player's box stays until it was opened, on any phone.
   expect(await incoming(bo)).toEqual([made!.body.box]);
   await ann.call('POST', `/v1/me/trades/${box.id}/seen`);
   await bo.call('POST', `/v1/me/trades/${made!.body.box.id}/seen`);
   expect([await incoming(ann), await incoming(bo)]).toEqual([[], []]);
 });
 
-/** Two players with a spare each on the shelf that the other lacks. */
+/** Two players, each with a spare on the shelf that the other lacks. */
 async function neighbours() {
   const players = [await account('nan'), await account('oki')] as const;
   for (const { id } of players) await control(id, { study: 'second', fieldDays: 3 });
@@ -237,23 +237,26 @@ test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], str
     [(one) => takeOff(one), (one, other) => swap(other, one)],
     'TRADE_PAIR_TAKEN',
   ],
-])('%s: each spare has one owner, and both hear the truth', async (_, [first, second], told) => {
-  const [one, other] = await neighbours();
-  const cards = async () =>
-    (await other.call('GET', '/v1/me')).body.progress.collection.totals.cards;
-  const [cardsBefore, sparesBefore] = [await cards(), await allSpares([one, other])];
-  expect(outcome(await first!(one, other))).toBe('done');
-  const refused = await second!(one, other);
-  expect(outcome(refused)).toBe(told);
+])(
+  '%s: each spare has one owner, and both players get the correct result',
+  async (_, [first, second], told) => {
+    const [one, other] = await neighbours();
+    const cards = async () =>
+      (await other.call('GET', '/v1/me')).body.progress.collection.totals.cards;
+    const [cardsBefore, sparesBefore] = [await cards(), await allSpares([one, other])];
+    expect(outcome(await first!(one, other))).toBe('done');
+    const refused = await second!(one, other);
+    expect(outcome(refused)).toBe(told);
 
-  const made = told === 'SAMPLE_TRADED' ? 1 : 0;
-  const { items } = (await other.call('GET', '/v1/me/trades/incoming')).body;
-  expect(items.map(({ id }: { id: string }) => id)).toEqual(made ? [refused.body.tradeId] : []);
-  // The other player pressed, and at which minute is a secret.
-  for (const { createdAt } of items) expect(createdAt).toMatch(/T\d\d:00:00/);
-  expect(await cards()).toBe(cardsBefore + made);
-  expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
-});
+    const made = told === 'SAMPLE_TRADED' ? 1 : 0;
+    const { items } = (await other.call('GET', '/v1/me/trades/incoming')).body;
+    expect(items.map(({ id }: { id: string }) => id)).toEqual(made ? [refused.body.tradeId] : []);
+    // The exact time of the other player's trade is secret.
+    for (const { createdAt } of items) expect(createdAt).toMatch(/T\d\d:00:00/);
+    expect(await cards()).toBe(cardsBefore + made);
+    expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
+  },
+);
 
 type Sent = { id: string; code: string | null; sampleId: string };
 type Act = (giver: Friend, friend: Friend, gift: Sent) => Promise<Reply>;
@@ -283,42 +286,45 @@ test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
   ['is opened by a friend who had ended the friendship', friendParts, open, 'done', 'friend'],
   ['is taken back from one who is no friend any more', friendParts, takeBack, 'done', 'giver'],
   ['has come back with the friendship, and is taken back', giverParts, takeBack, 'done', 'giver'],
-])('a gift on its way %s: one has the spare, and both read the truth', async (...row) => {
-  const [, first, second, told, owner, way] = row;
-  const [giver, friend] = [await account('pam'), await account('quy')];
-  await control(giver.id, { study: 'second' });
-  const [{ samples }] = (await sparesOf(giver)) as [Stack];
-  const give = async (sample: Sample | undefined, friendId?: string): Promise<Sent> =>
-    (await giver.call('POST', '/v1/me/gifts', { ...pick(sample), friendId })).body.gift;
-  await open(giver, friend, await give(samples[0]));
-  await giver.call('POST', '/v1/me/gifts/opened/seen', {});
-  const gift = await give(samples[1], way ? undefined : friend.id);
-  const { id, sampleId } = gift;
+])(
+  'a pending gift %s: one player has the spare, and both get the correct result',
+  async (...row) => {
+    const [, first, second, told, owner, way] = row;
+    const [giver, friend] = [await account('pam'), await account('quy')];
+    await control(giver.id, { study: 'second' });
+    const [{ samples }] = (await sparesOf(giver)) as [Stack];
+    const give = async (sample: Sample | undefined, friendId?: string): Promise<Sent> =>
+      (await giver.call('POST', '/v1/me/gifts', { ...pick(sample), friendId })).body.gift;
+    await open(giver, friend, await give(samples[0]));
+    await giver.call('POST', '/v1/me/gifts/opened/seen', {});
+    const gift = await give(samples[1], way ? undefined : friend.id);
+    const { id, sampleId } = gift;
 
-  expect(outcome(await first(giver, friend, gift))).toBe('done');
-  expect(outcome(await second(giver, friend, gift))).toBe(told);
+    expect(outcome(await first(giver, friend, gift))).toBe('done');
+    expect(outcome(await second(giver, friend, gift))).toBe(told);
 
-  const isOpened = owner === 'friend';
-  const { spares } = (await table.call('GET', '/dev/spares')).body;
-  expect(spares.filter((spare: { id: string }) => spare.id === sampleId)).toEqual([
-    { id: sampleId, playerId: (isOpened ? friend : giver).id, place: 'pouch' },
-  ]);
-  const [mine, theirs] = await Promise.all(
-    [giver, friend].map(async ({ call }) => ({
-      gifts: (await call('GET', '/v1/me/gifts')).body,
-      friends: (await call('GET', '/v1/me/friends')).body.friends,
-    })),
-  );
-  expect([mine!.gifts.pending, theirs!.gifts.incoming]).toEqual([[], []]);
-  // A gift that was on its way does not bring back a friend.
-  const haveParted = [first, second].some((act) => act === giverParts || act === friendParts);
-  expect([mine!.friends.length, theirs!.friends.length]).toEqual(haveParted ? [0, 0] : [1, 1]);
-  // Whoever is no friend any more has no page that the news could lead to.
-  const news = { id, friend: { id: mine!.friends[0]?.id ?? null } };
-  expect(mine!.gifts.opened).toMatchObject(isOpened ? [news] : []);
-});
+    const isOpened = owner === 'friend';
+    const { spares } = (await table.call('GET', '/dev/spares')).body;
+    expect(spares.filter((spare: { id: string }) => spare.id === sampleId)).toEqual([
+      { id: sampleId, playerId: (isOpened ? friend : giver).id, place: 'pouch' },
+    ]);
+    const [mine, theirs] = await Promise.all(
+      [giver, friend].map(async ({ call }) => ({
+        gifts: (await call('GET', '/v1/me/gifts')).body,
+        friends: (await call('GET', '/v1/me/friends')).body.friends,
+      })),
+    );
+    expect([mine!.gifts.pending, theirs!.gifts.incoming]).toEqual([[], []]);
+    // A pending gift does not restore a friendship.
+    const haveParted = [first, second].some((act) => act === giverParts || act === friendParts);
+    expect([mine!.friends.length, theirs!.friends.length]).toEqual(haveParted ? [0, 0] : [1, 1]);
+    // Without the friendship, the notice must not link to the friend's page.
+    const news = { id, friend: { id: mine!.friends[0]?.id ?? null } };
+    expect(mine!.gifts.opened).toMatchObject(isOpened ? [news] : []);
+  },
+);
 
-test('a gift bears the name that its giver has now, and none of a player who is gone', async () => {
+test("a gift shows the giver's current name, and none after the giver was deleted", async () => {
   const [giver, friend] = [await account('gus'), await account('hal')];
   await control(giver.id, { study: 'second' });
   const [first, second] = await sparesOf(giver);
@@ -341,7 +347,7 @@ test('a gift bears the name that its giver has now, and none of a player who is 
   expect((await friend.call('GET', '/v1/me/friends')).body.friends).toEqual([]);
 });
 
-test('whatever is given, swapped, taken back and repeated at random, each spare has one place', async () => {
+test('random gifts, trades, returns and repeated requests never duplicate or lose a spare', async () => {
   const first = await account('ida');
   const players = [first, await account('jan'), await account('kim')];
   for (const player of players) {
@@ -393,7 +399,7 @@ test('whatever is given, swapped, taken back and repeated at random, each spare 
 
 const pick = (sample: Sample | undefined) => ({ sampleId: sample?.sampleId ?? 'none' });
 
-/** In pouches, in gifts and on shelves. */
+/** The ids of all spares in pouches, gifts and on shelves. */
 async function allSpares(players: Friend[]): Promise<string[]> {
   const places = await Promise.all(
     players.map(async (player) => {
@@ -406,7 +412,7 @@ async function allSpares(players: Friend[]): Promise<string[]> {
   return places.flat();
 }
 
-/** Somebody who has just installed the game, on a phone of their own, and signs in on the way. */
+/** A new guest on a phone of their own, who can sign in later. */
 async function newcomer(phone: string = randomUUID()) {
   const { token: guestToken } = await table.guest();
   let token = guestToken;
@@ -423,7 +429,7 @@ async function newcomer(phone: string = randomUUID()) {
   };
 }
 
-test('a link that its own giver has opened as a guest still leads the friend to the gift', async () => {
+test('a link that the giver has opened as a guest can still be used by a friend', async () => {
   const known = randomUUID();
   const giver = await newcomer();
   await giver.findCard();
@@ -445,7 +451,7 @@ async function inviteCode({ call }: Pick<Guest, 'call'>): Promise<string> {
   return codeDisplay.replace('-', '');
 }
 
-/** Looks into every gift that invites have brought, and tells what was in them. */
+/** Opens all gifts from invitations, and returns whose look each contained. */
 async function lookIntoGifts({ call }: Pick<Guest, 'call'>): Promise<string[]> {
   const waiting = async () => (await call('GET', '/v1/me')).body.invite.gifts;
   const gifts = await waiting();
@@ -464,13 +470,13 @@ async function lookIntoGifts({ call }: Pick<Guest, 'call'>): Promise<string[]> {
 const orders = ['redeem findCard signIn', 'redeem signIn findCard', 'findCard redeem signIn'];
 orders.push('findCard signIn redeem', 'signIn redeem findCard', 'signIn findCard redeem');
 
-test.each(orders)('an invitation brings each side one look: %s', async (order) => {
+test.each(orders)('an invitation gives each side one look: %s', async (order) => {
   const host = await account('lea');
   const code = await inviteCode(host);
   const friend = await newcomer();
   for (const step of order.split(' ') as ('redeem' | 'findCard' | 'signIn')[]) {
     if (step === 'signIn') await friend.signIn();
-    // An answer was lost, and the app asks again.
+    // Send it twice, as after a lost response.
     else for (const _ of [1, 2]) expect((await friend[step](code)).status).toBe(200);
   }
   expect(await lookIntoGifts(friend)).toEqual(['friend']);
@@ -486,7 +492,7 @@ test.each(orders)('an invitation brings each side one look: %s', async (order) =
   expect(await lookIntoGifts(host)).toEqual(['host']);
 });
 
-test('a host gets the look with the first friend, and others are not told that she did', async () => {
+test('a host gets the look with the first friend only, and later friends are not told about it', async () => {
   const host = await account('nan');
   const code = await inviteCode(host);
   const told = [];
@@ -502,7 +508,7 @@ test('a host gets the look with the first friend, and others are not told that s
   ]);
 });
 
-test('an invitation is for one phone, one player and a first week', async () => {
+test('an invitation is valid for one phone, one player and one week', async () => {
   const host = await account('lea');
   const code = await inviteCode(host);
   const phone = randomUUID();
@@ -512,12 +518,13 @@ test('an invitation is for one phone, one player and a first week', async () => 
   const friend = await newcomer(phone);
   await friend.redeem(code);
   const others = [await inviteCode(await account('max')), await inviteCode(host)] as const;
-  // There is no gift yet.
+  // The first gift has not been given yet, so the code can still be changed.
   for (const other of others) expect(outcome(await friend.redeem(other))).toBe('done');
   const neighbour = await newcomer(phone);
   expect(outcome(await neighbour.redeem(code))).toBe('INVITE_DEVICE_ALREADY_GIFTED');
 
-  // An invitation that has brought nothing ends with the guest, and the phone is free again.
+  // An invitation without a gift ends when the guest signs in to an existing account. The phone can
+  // then be used for another.
   const known = randomUUID();
   await (await newcomer()).signIn(known);
   await friend.signIn(known);
@@ -527,7 +534,7 @@ test('an invitation is for one phone, one player and a first week', async () => 
   expect(outcome(await friend.redeem(code))).toBe('INVITE_WINDOW_CLOSED');
 });
 
-test('a host keeps the look that a friend has brought, wherever the friend goes', async () => {
+test('a host keeps the look, even if the friend merges or deletes the account', async () => {
   const host = await account('lea');
   const other = await account('max');
   const known = randomUUID();

@@ -34,7 +34,10 @@ import { turnOf } from '../play/turnOf.ts';
 
 const viaInstall = { body: { viaInstall: z.literal(true).optional() } };
 
-/** Guests receive, but only accounts give: a spare must not go with a lost phone. */
+/**
+ * Guests can receive spares, but only accounts can give them. Otherwise a lost phone could give
+ * everything away.
+ */
 function checkSignedIn({ player }: Turn, retry?: object): void {
   if (player.guest) throw new ApiFault(403, 'LOGIN_REQUIRED', retry && { retry });
 }
@@ -45,7 +48,7 @@ function cardOf({ save }: Turn, cardId: string) {
   return card;
 }
 
-/** How far study has come, and what would be left of the samples without one. */
+/** Progress of the study, and the number of samples left after giving one away. */
 const studyWithout = (card: Parameters<typeof studyOf>[0]) => {
   const { step, samples, need } = studyOf(card);
   return { step, samples, need, left: Math.max(0, samples - 1) };
@@ -209,7 +212,7 @@ const tradeEndpoints = [
       const turn = turnOf(call);
       if ('sampleId' in call.body) return shelve(turn, call.body.sampleId);
       const { taxonId, samples } = cardOf(turn, call.body.cardId);
-      // Without a name for the spare, only this tells a repeated request from a new one.
+      // The request names no spare, so a repeated one can only be recognised by the creature.
       if (shelfOf(turn).some((shelved) => shelved.taxonId === taxonId)) return { replayed: true };
       const sample = plainest(samples);
       if (!sample) throw new ApiFault(409, 'TRADE_NO_SAMPLES');

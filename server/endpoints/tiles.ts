@@ -9,14 +9,14 @@ import { townLayers } from '../tiles/townTile.ts';
 import { encodeTile } from '../tiles/vectorTile.ts';
 import { keepLatest } from '../world/keepLatest.ts';
 
-/** From here on down the town shows instead of the continents. */
+/** Lower zoom levels show the continents, higher ones the town. */
 const townFromZoom = 8;
 const deepestZoom = 15;
 
 const tiles = keepLatest<Uint8Array>(300);
 
 const letters = keepLatest<Uint8Array>(20);
-/** No typeface has letters beyond. */
+/** The last character that fonts can contain. */
 const lastLetter = 0xffff;
 
 const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
@@ -24,7 +24,7 @@ const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
     encodeTile(tile.z < townFromZoom ? earthLayers(tile, lang) : townLayers(tile, lang)),
   );
 
-/** The map's ground without internet, in the OpenMapTiles schema. */
+/** Map tiles that work without internet, in the OpenMapTiles schema. */
 export const tileEndpoints = [
   publicPage('/tiles.json', ({ headers, query, lang }) => {
     const shown = languageOf(query.lang ?? '') ?? lang;
@@ -47,7 +47,7 @@ export const tileEndpoints = [
     const bytes = drawTile(tile, languageOf(query.lang ?? '') ?? 'en');
     return new FileAnswer('application/x-protobuf', bytes, 3600);
   }),
-  // A phone's map shows no ground before it has the letters of its names.
+  // Glyphs. MapLibre Native shows no map before it has loaded those of its labels.
   publicPage('/letters/:stack/:file', ({ params }) => {
     const first = Number(params.file.match(/^(\d{1,5})-\d{1,5}\.pbf$/)?.[1]);
     if (!(first % lettersInRange === 0 && first <= lastLetter))

@@ -58,7 +58,7 @@ export const whereToLookEndpoints = [
       const genus = genusById(call.body.taxonId);
       if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
       const { save } = turn;
-      // It may have come while the player was choosing.
+      // The player may have received the creature in the meantime.
       if (!isReached(save, genus.id)) save.target = { taxonId: genus.id, suggested: false };
       return { target: told(save.target), starterKit: advanceKit(turn, 'pickTarget') };
     },
