@@ -16,7 +16,10 @@ import { weatherChipKind } from './weatherChip';
 
 type Props = { top: number; weatherRef: Ref<WeatherChipHandle> };
 
-/** The second row. It shares its width out, and makes way for what explains the row above. */
+/**
+ * The second row of the head-up display. Distributes its width to the chips, and hides while an
+ * explanation of the first row covers it.
+ */
 export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
   const covered = useHudHint(({ open }) => open !== null && open !== 'weather');
   const [total, setTotal] = useState(0);

@@ -16,13 +16,13 @@ type Props = {
   top: number;
   title: string;
   lines?: readonly string[];
-  /** Closes by itself after so long. */
+  /** Closes automatically after this time. */
   holdMs?: number;
-  /** Something to press under the words; it then waits for a screen reader. */
+  /** Buttons below the text. With them, the plate stays open for screen readers. */
   children?: ReactNode;
 };
 
-/** Explains a piece of the head-up display, for a while or until the next tap. */
+/** Explains a part of the head-up display, until a timeout or the next tap. */
 export function HudPlate(props: Props) {
   const { hint, top, title, lines = [], holdMs = hudLevelHint.holdMs, children } = props;
   const open = useHudHint((hints) => hints.open === hint);
@@ -37,7 +37,7 @@ export function HudPlate(props: Props) {
     const stop = passAfter(holdMs, () => closeHudHint(hint), { offer });
     return () => stop?.();
   }, [open, holdMs, hint, offer]);
-  // Whoever comes back to the map finds it as it is.
+  // Close the plate when the map unmounts, so that it is not open on return.
   useEffect(() => () => closeHudHint(hint), [hint]);
 
   if (!shown) return null;

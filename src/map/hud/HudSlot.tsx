@@ -16,16 +16,18 @@ export type HudSlotProps = {
   top: number;
   label: string;
   expanded?: boolean;
-  /** The walk under way can be ended here, whatever is known of it. */
+  /** Overrides whether the plate shows the button that ends the current walk. */
   canFinish?: boolean;
-  /** The tip that points at it. */
+  /** Makes the plate the target of a coach mark. */
   coach?: CoachTargetHandle;
   onPress: () => void;
-  /** Faces, which end the bar so far before their edge. */
+  /** Renders the content. Its bar must end `barInset` before the edge. */
   children: (barInset: number) => ReactNode;
 };
 
-/** The wide plate of the first row. All of it is one key, beside the one that ends a walk. */
+/**
+ * The wide plate of the first row. The whole plate is a button, and has a second one to end a walk.
+ */
 export function HudSlot({ top, label, expanded, coach, onPress, children, ...rest }: HudSlotProps) {
   const left = mapHudTaskLeft(useShownScanCharge().status !== 'off');
   const walk = useWalkSummary();
@@ -47,7 +49,7 @@ export function HudSlot({ top, label, expanded, coach, onPress, children, ...res
 
 type FaceProps = { line: ReactNode; bar: ReactNode; barInset: number };
 
-/** A line of words over a bar. */
+/** A line of text above a progress bar. */
 export function HudSlotFace({ line, bar, barInset }: FaceProps) {
   const { top, line1 } = hudSlotBlock(useHudScale());
   const [room, setRoom] = useState(shortestBar);
@@ -64,7 +66,7 @@ export function HudSlotFace({ line, bar, barInset }: FaceProps) {
   );
 }
 
-/** Less of it would tell nothing: the counter says the same. */
+/** A shorter bar is hidden: it would be unreadable, and the counter shows the same. */
 const shortestBar = space.xxl;
 
 const styles = StyleSheet.create({

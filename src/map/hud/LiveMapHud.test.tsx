@@ -25,7 +25,7 @@ jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/network/network');
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn() }));
-// Each is drawn by one piece of the display, whenever that is drawn itself.
+// Each of these renders with one part of the display, so their calls count its renders.
 jest.mock('@/scanner/LevelSquare', () => ({ LevelSquare: jest.fn(() => null) }));
 jest.mock('@/scanner/ScanChargeGauge', () => ({
   ScanChargeGauge: jest.fn(() => null),
@@ -39,7 +39,7 @@ jest.mock('@/walks/useReplaceWalkTask', () => ({
   useIsSwappingTask: () => false,
 }));
 
-test('a step reaches the swap of the walk task, and no piece is drawn again', async () => {
+test('passes a new position to the walk task without re-rendering any other part', async () => {
   applyScannerState(scanner(40), 0);
   applyMeScanCharge({ lit: 0, every: 5, stonePending: false }, 0);
   applyMeWalkTask(walkTask(1), walkTaskReadTicket());

@@ -4,7 +4,10 @@ import { useMapPoints } from '../explore/mapPointsStore';
 import { hasScanToShow, useScanRun } from '../explore/scanRunStore';
 import { MapHud, type MapHudProps } from './MapHud';
 
-/** The head-up display with what it takes from the map: a step or a scan draws the map tab no second time. */
+/**
+ * Connects the head-up display to the stores, so that a step or a scan does not re-render the map
+ * tab.
+ */
 export function LiveMapHud({ weatherRef }: Pick<MapHudProps, 'weatherRef'>) {
   const lost = usePlaceInView(({ coords, unresolved }) => !coords && unresolved);
   const at = usePlaceInView(({ coords, trusted }) => (trusted ? coords : null));

@@ -20,7 +20,7 @@ import { type AlbumChipMeasure, albumChipLayout } from './rowGeometry';
 import { useHudScale } from './useHudScale';
 
 type Props = {
-  /** What album and goal have together, and the goal's part of it. */
+  /** Width shared by album and goal, and the goal's part of it. */
   row: number;
   goal: number;
   onMeasure: (measure: AlbumChipMeasure) => void;
@@ -28,7 +28,7 @@ type Props = {
 
 export const noAlbum: AlbumChipMeasure = { cells: 0, count: 0, natural: 0 };
 
-/** The album that the player is filling. A tap opens it. */
+/** Progress of the current album. A tap opens the album. */
 export const MapAlbumChip = memo(function MapAlbumChip(props: Props) {
   const counter = useAfterScan(useAlbumTabCounter());
   return counter && counter.y > 0 ? <AlbumChip {...props} counter={counter} /> : null;

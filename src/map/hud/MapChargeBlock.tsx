@@ -19,12 +19,12 @@ import { openHudHint, toggleHudHint, useHudHint } from './hudHintStore';
 
 type Props = {
   top: number;
-  /** Of what a tap tells. */
+  /** Top of the explanation that a tap opens. */
   hintTop: number;
   hold: boolean;
 };
 
-/** How many scans there are until the bright one. A tap tells what that is. */
+/** The scan charge: the number of scans until the fifth scan. A tap explains it. */
 export const MapChargeBlock = memo(function MapChargeBlock(props: Props) {
   const { top, hintTop, hold } = props;
   const { t } = useTranslation();
@@ -73,10 +73,10 @@ export const MapChargeBlock = memo(function MapChargeBlock(props: Props) {
   );
 });
 
-/** Until the server has told how many scans there are to a bright one. */
+/** Used until the server has sent the length of the cycle. */
 const usualCycle = 5;
 
-/** The first time that something is lit, the charge explains itself, once the map has nothing else to show. */
+/** Explains the scan charge automatically when its first segment is lit, once the map is free. */
 function Coach() {
   const shown = useFifthScanCoach((coach) => coach.shown);
   return shown ? null : <WaitingCoach />;

@@ -16,20 +16,20 @@ import { MapKeySlot } from './MapKeySlot';
 type Props = {
   label: string;
   hint: string | null;
-  /** The hint tells why a scan was refused. */
+  /** The hint explains why a scan failed. */
   refused: boolean;
-  /** The hint changes by itself, with the time that is left. */
+  /** The hint is a countdown. */
   counting: boolean;
   accessibilityHint: string;
   icon?: ComponentProps<typeof KeyButton>['icon'];
   active: boolean;
-  /** Something is under way, and a press would change nothing. */
+  /** Something is in progress, and a press would have no effect. */
   pulsing: boolean;
   working?: ReactNode;
   onPress: () => void;
 };
 
-/** The map's one large key, with the line above it that says why. */
+/** The main button of the map, with a line above it that explains its state. */
 export function MapCtaButton(props: Props) {
   const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
     props;
@@ -51,7 +51,7 @@ export function MapCtaButton(props: Props) {
           icon={icon}
           caps
           accessibilityHint={accessibilityHint}
-          // Under another screen it would pulse for nobody.
+          // Do not animate while another screen covers the map.
           waiting={pulsing && inView}
           disabled={!active && !pulsing}
           pressableWhenDisabled
@@ -65,19 +65,21 @@ export function MapCtaButton(props: Props) {
 
 type HintProps = { text: string; counting: boolean; lines: number; bottom: number };
 
-/** At every start the phone looks for its place. A hint that passes with that is no news. */
+/**
+ * Do not announce hints that disappear at once, such as the search for a position at every start.
+ */
 const SAID_AFTER_MS = 1000;
 
 /**
- * Fades in, so that one which passes at once does not flash. A toast shows in the hint's place, and
- * the hint steps back while one is there.
+ * Fades in, so that a short-lived hint does not flash. Hides while a toast is shown in the same
+ * position.
  */
 function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
   const sayHint = useEffectEvent(() => say(text));
-  // A wait is told once, and not with every second of it.
+  // Announce a countdown once, not every second.
   const news = counting ? 'wait' : text;
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is said is the latest text
   useEffect(() => {
@@ -87,7 +89,7 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   }, [covered, news]);
 
   useEffect(() => {
-    // The toast fades first: two texts in one place cannot be read.
+    // Wait for the toast to fade out, or the two texts would overlap.
     const step = { delay: covered ? 0 : duration.fast, dur: duration.fast };
     const fade = fadeTo(opacity, covered ? 0 : 1, step);
     fade.start();

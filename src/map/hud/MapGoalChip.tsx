@@ -25,7 +25,7 @@ type Props = {
   field: number;
 };
 
-/** The creature that the player is after. A tap shows where it may turn up. */
+/** The silhouette of the player's goal. A tap shows where it may be found. */
 export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
   const { t } = useTranslation();
   const { shown, opacity } = useFadingContent(target);
@@ -65,7 +65,7 @@ export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
 
 type TagProps = { suggested: boolean; field: number; chipX: number };
 
-/** Tells a goal that the game proposes from one that the player has chosen. */
+/** Marks a goal that the game suggests, as opposed to one that the player has chosen. */
 function SuggestedTag({ suggested, field, chipX }: TagProps) {
   const { t } = useTranslation();
   const [width, setWidth] = useState(0);

@@ -38,7 +38,7 @@ beforeEach(async () => {
   applyMeScanCharge({ lit: 0, every: 5, stonePending: false }, 0);
 });
 
-test('one explanation at a time, each for a while', async () => {
+test('shows one explanation at a time, each with a timeout', async () => {
   applyScannerState(scanner(40), 0);
   await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
   await fireEvent.press(screen.getByLabelText('Level 1. 60 XP to level 2'));
@@ -52,7 +52,7 @@ test('one explanation at a time, each for a while', async () => {
   expect(opened()).toBeNull();
 });
 
-test('the top level promises no other', async () => {
+test('promises no next level at the highest one', async () => {
   applyScannerState(scanner(41, { level: 20, nextLevelXp: null, xpToNext: 0 }), 0);
   await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
   await fireEvent.press(screen.getByRole('button', { name: 'Level 20' }));
@@ -60,7 +60,7 @@ test('the top level promises no other', async () => {
   expect(screen.queryByText('Level 20')).not.toBeNull();
 });
 
-test('the first lit charge shows after the report, and explains itself once the badges have gone', async () => {
+test('shows the first lit segment after the report, and explains it after the badges', async () => {
   applyScannerState(scanner(42), 0);
   await render(
     <>

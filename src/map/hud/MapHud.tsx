@@ -18,18 +18,20 @@ import { useMapSlotView } from './useMapSlotView';
 import { useProgressTick } from './useProgressTick';
 
 export type MapHudProps = {
-  /** Where the player stands, as long as that is certain. */
+  /** The player's position, or null while it is not reliable. */
   walkTaskAt: LatLng | null;
   walkTaskOffline: boolean;
-  /** A scan has something to show: until then nothing changes here, and nothing is celebrated. */
+  /**
+   * True until the player has seen the results of a scan. Changes and celebrations wait until then.
+   */
   walkTaskHold: boolean;
   weatherRef: Ref<WeatherChipHandle>;
   onKitNearestPoint: () => void;
 };
 
 /**
- * The head-up display: how the player stands, over the upper edge of the map. What it is given goes to
- * the pieces that need it; the rest each of them reads, so that nothing else is drawn again with it.
+ * The head-up display: the player's progress, at the top of the map. Its parts read the stores
+ * themselves, so that a change re-renders only the part that shows it.
  */
 export const MapHud = memo(function MapHud(props: MapHudProps) {
   const { walkTaskAt, walkTaskOffline, walkTaskHold: hold, weatherRef, onKitNearestPoint } = props;
@@ -58,7 +60,7 @@ export const MapHud = memo(function MapHud(props: MapHudProps) {
 const HudRun = memo(function HudRun() {
   useProgressTick();
   const inView = useIsFocused();
-  // Who leaves the map has closed what its plates had opened.
+  // Close the open sheet when the player leaves the map.
   useEffect(() => (inView ? closeHudSheet : undefined), [inView]);
   return null;
 });

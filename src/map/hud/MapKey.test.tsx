@@ -13,13 +13,13 @@ jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/network/network');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 
-it('offers to turn location on where not even a rough place is known', async () => {
+it('offers to turn location on if not even an approximate position is known', async () => {
   notePosition({ permission: 'denied', unresolved: true });
   await render(<MapKey />, { wrapper: Phone });
   expect(screen.getByRole('button', { name: /turn on location/i })).toBeTruthy();
 });
 
-it('says how long a refused scan still has to wait', async () => {
+it('shows the remaining wait after a failed scan', async () => {
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   notePosition({ permission: 'granted', fixMeta, coords: { lat: 0, lng: 0 }, current: true });
   useMapPoints.setState({ mapLoaded: true, firstScanHere: true });

@@ -8,8 +8,8 @@ import { ScanReadingRow } from '../sheet/ScanReadingRow';
 import { MapCtaButton } from './MapCtaButton';
 
 /**
- * The map's large key. It stays what it is throughout a scan, so that the focus finds it again: the reading
- * is drawn in its place while the map scans, and nothing while the scan covers the map.
+ * The main button of the map. It stays mounted throughout a scan, so that a screen reader keeps its
+ * focus. While the map scans, it shows the progress instead of a label.
  */
 export function MapKey() {
   const { t } = useTranslation();

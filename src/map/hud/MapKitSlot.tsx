@@ -25,11 +25,11 @@ type Props = {
   top: number;
   view: 'kit' | 'guest';
   hold: boolean;
-  /** Leads to the nearest point that the player has not read. */
+  /** Selects the nearest point that the player has not read. */
   onNearestPoint: () => void;
 };
 
-/** The first goals, and for a guest whose trial is over, the way to go on. */
+/** The starter kit, or for a guest whose trial is over, the offer to sign in. */
 export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestPoint }: Props) {
   const current = useStarterKitStore((state) => state.kit);
   const kit = useHeld(current, hold);
@@ -46,7 +46,7 @@ const usualGoals = 6;
 
 type Place = Pick<HudSlotProps, 'top' | 'canFinish'>;
 
-/** The next goal, and how many are reached. */
+/** The next goal of the starter kit, and the number of completed ones. */
 export function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
   const { t } = useTranslation();
   const isOpen = useHudSheet(({ open }) => open === 'kit');
@@ -101,7 +101,7 @@ function KitSheet({ kit, onNearestPoint }: SheetProps) {
   );
 }
 
-/** The trial is over: all that it had to offer is done. */
+/** Shown when a guest's trial is over and all its goals are completed. */
 export function GuestPlate({ cells, ...place }: Place & { cells: number }) {
   const { t } = useTranslation();
   return (
@@ -125,7 +125,7 @@ export function GuestPlate({ cells, ...place }: Place & { cells: number }) {
   );
 }
 
-/** One tick for each goal; those that are reached are filled. */
+/** One segment for each goal, filled if the goal is completed. */
 const KitStrip = ({ cells }: { cells: boolean[] }) => (
   <View style={styles.strip}>
     {cells.map((filled, cell) => (

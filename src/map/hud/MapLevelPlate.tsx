@@ -15,11 +15,11 @@ import { toggleHudHint, useHudHint } from './hudHintStore';
 
 type Props = {
   top: number;
-  /** Of what a tap tells. */
+  /** Top of the explanation that a tap opens. */
   hintTop: number;
 };
 
-/** The scanner's level. A tap tells how far the next one is, and what it brings. */
+/** The scanner's level. A tap shows the distance to the next level and its reward. */
 export const MapLevelPlate = memo(function MapLevelPlate({ top, hintTop }: Props) {
   const { t } = useTranslation();
   const scanner = useAfterScan(useScannerState());

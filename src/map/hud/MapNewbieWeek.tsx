@@ -17,7 +17,7 @@ import { NewbieWeekChip } from './NewbieWeekChip';
 
 type Props = { top: number; hold: boolean };
 
-/** The first week, under the second row. A tap tells what its days bring. */
+/** The newbie week, below the second row. A tap shows the gifts of its days. */
 export const MapNewbieWeek = memo(function MapNewbieWeek({ top, hold }: Props) {
   const { t } = useTranslation();
   const week = useShownNewbieWeek();

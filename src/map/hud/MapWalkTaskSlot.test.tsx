@@ -50,7 +50,7 @@ beforeEach(async () => {
   await render(<Slot />, { wrapper: Phone });
 });
 
-test('a task that ends beneath a report is celebrated once, when the map is in front again', async () => {
+test('celebrates a task that ended during a report once, when the map is visible again', async () => {
   await act(async () => useScanRun.setState({ phase: 'latch' }));
   await readTask(walkTask(3));
   expect(plate('Walk task: 2 of 3. Open')).not.toBeNull();
@@ -63,7 +63,7 @@ test('a task that ends beneath a report is celebrated once, when the map is in f
   expect(soundBadgeUp).toHaveBeenCalledTimes(1);
 });
 
-test('the end of a task that a report has celebrated is simply shown', async () => {
+test('does not celebrate a task again that a report has celebrated', async () => {
   const action = { advanced: true, completedNow: true, issuedNow: false };
   await act(async () => applyWalkTaskAction({ ...action, task: walkTask(3) }, { source: 'scan' }));
   expect(plate('Walk task done. Open')).not.toBeNull();
@@ -71,9 +71,9 @@ test('the end of a task that a report has celebrated is simply shown', async () 
 });
 
 test.each([
-  ['lost on its way', new NetworkError('no answer', ''), true],
-  ['refused, since the task is done', new ApiError('', 409, 'WALK_TASK_DONE', null), false],
-])('a swap that was %s', async (_, error, isTold) => {
+  ['response lost', new NetworkError('no answer', ''), true],
+  ['rejected, because the task is done', new ApiError('', 409, 'WALK_TASK_DONE', null), false],
+])('swapping a task: %s', async (_, error, isTold) => {
   const failure = "Couldn't swap. Try again.";
   await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));
   await after(500);
@@ -82,13 +82,13 @@ test.each([
   await after(500);
   expect(screen.queryByText(failure) !== null).toBe(isTold);
 
-  // It had been swapped all the same.
+  // The server had swapped the task although no response arrived.
   await readTask(walkTask(0, { id: 'other', target: 5 }));
   await after(500);
   expect(screen.queryByText(failure)).toBeNull();
 });
 
-test("a swapped task reaches the player's record at once", async () => {
+test('updates the cached player with a swapped task at once', async () => {
   const me = { user: { id: 'me' }, walkTask: walkTask(2) };
   queryClient.setQueryData([...ME_KEY, 'en'], me);
   await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));

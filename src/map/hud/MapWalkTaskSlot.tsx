@@ -30,12 +30,12 @@ import { useTaskMoments } from './useTaskMoments';
 type PlateProps = { top: number; hold: boolean };
 
 type Props = PlateProps & {
-  /** Where another task is asked for. */
+  /** The position for which a new task is requested. */
   at: LatLng | null;
   offline: boolean;
 };
 
-/** What the player's next walk is for. A tap shows it whole, and lets it be swapped. */
+/** The walk task. A tap opens its details, where it can be swapped. */
 export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ at, offline, ...plate }: Props) {
   return (
     <>
@@ -45,7 +45,7 @@ export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ at, offline, ...p
   );
 });
 
-/** A step of the player does not draw it again. */
+/** Memoized, so that a new position does not re-render it. */
 const TaskPlate = memo(function TaskPlate({ top, hold }: PlateProps) {
   const { t, i18n } = useTranslation();
   const open = useHudSheet((sheets) => sheets.open === 'task');

@@ -28,17 +28,17 @@ import {
   weatherChipTemp,
 } from './weatherChip';
 
-/** For whoever has the weather plate make way. */
+/** Lets the parent close the weather plate. */
 export type WeatherChipHandle = { close: () => void };
 
 type Props = {
   ref?: Ref<WeatherChipHandle>;
   showTemp: boolean;
-  /** What the temperature adds to the chip; 0 without one. */
+  /** Width that the temperature adds to the chip; 0 without one. */
   onTempWidth: (width: number) => void;
 };
 
-/** The weather that matters to the points around. A tap explains it. */
+/** The current weather, if it affects the points nearby. A tap explains the effect. */
 export const MapWeatherChip = memo(function MapWeatherChip({ ref, ...props }: Props) {
   useImperativeHandle(ref, () => ({ close: () => closeHudHint('weather') }), []);
   const weather = useWeatherNow();
@@ -97,7 +97,7 @@ const WeatherGlyph = ({ kind }: { kind: WeatherChipKind }) => (
   <LookGlyph glyph={weatherChipGlyph(kind)} size={weatherChip.icon} color={colors.text} />
 );
 
-/** What the weather does to points, and who knows it. */
+/** Explains what the weather does to points, and names the source of the data. */
 export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);

@@ -16,15 +16,15 @@ const { chip } = newbieWeek;
 
 type Props = {
   week: NewbieWeek;
-  /** The day that is still to be seen filling in. */
+  /** The day whose completion has not been animated yet. */
   fillCell: number | null;
-  /** The player looks at the map. */
+  /** The map is visible, so the animation may run. */
   play: boolean;
   onFillDone: () => void;
   onPress: () => void;
 };
 
-/** The days of the first week, and what the next gift is. */
+/** The days of the newbie week, and the next gift. */
 export function NewbieWeekChip({ week, fillCell, play, onFillDone, onPress }: Props) {
   const { t } = useTranslation();
   const { cells, filled } = week;
@@ -59,7 +59,7 @@ function dotInk(cell: number, shown: number): string {
   return cell === shown + 1 ? colors.textMuted : colors.xpTrack;
 }
 
-/** Plays once the player can see it, and from its start when it was interrupted. */
+/** Starts the animation when the map is visible, and restarts it after an interruption. */
 function useFill(playing: boolean, onDone: () => void): Animated.Value {
   const opacity = useRef(new Animated.Value(0)).current;
   const done = useEffectEvent(onDone);

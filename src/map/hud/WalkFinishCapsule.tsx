@@ -11,7 +11,7 @@ import { useHudScale } from './useHudScale';
 
 type Props = { finishing: boolean; onPress: () => void; onWidth: (width: number) => void };
 
-/** Ends the player's walk. Its summary then opens by itself. */
+/** Ends the player's walk. The summary then opens automatically. */
 export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
   const { t } = useTranslation();
   const { row2Top } = hudSlotBlock(useHudScale());
@@ -43,7 +43,8 @@ export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 0 },
-  // To the plate's edge and down beyond it. Upwards lies the middle of the plate, which is to open it.
+  // Extends the touch area down past the edge of the plate. Above is the middle of the plate, which
+  // opens the task.
   reach: {
     justifyContent: 'flex-start',
     paddingRight: space.md,

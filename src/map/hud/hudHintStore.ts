@@ -1,9 +1,9 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
-/** What the head-up display can explain at a tap. */
+/** Parts of the head-up display that a tap explains. */
 export type HudHint = 'level' | 'charge' | 'weather';
 
-/** One explanation at a time: another one takes its place. */
+/** The open explanation. Opening another one replaces it. */
 export const useHudHint = createPlayerStore<{ open: HudHint | null }>({ open: null });
 
 export const openHudHint = (open: HudHint): void => useHudHint.setState({ open });

@@ -1,9 +1,9 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
-/** What a plate of the head-up display opens. */
+/** Sheets that the plates of the head-up display open. */
 type HudSheet = 'kit' | 'week' | 'task';
 
-/** The sheets are drawn with what else opens over the map. */
+/** The open sheet. `MapOverlays` renders it. */
 export const useHudSheet = createPlayerStore<{ open: HudSheet | null }>({ open: null });
 
 export const openHudSheet = (open: HudSheet): void => useHudSheet.setState({ open });

@@ -4,13 +4,13 @@ import { kitItemAction, kitItemTextId, type StarterKitItemAction } from '@/guida
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMarkerPoints } from '../explore/markerPointsStore';
 
-/** The map is the right place, and the signal may lie beyond its edge. */
+/** The player is already on the map, but the signal may be outside the view. */
 function selectSignal(): void {
   const signal = useMarkerPoints.getState().find((point) => point.signal);
   if (signal) selectPoint(signal.id);
 }
 
-/** Leads to where a goal is reached, as far as the game knows a place. */
+/** Opens the place where the player can reach this goal, if there is one. */
 export function goToKitItem(item: StarterKitItem, nearestPoint: () => void): void {
   const ways: Record<StarterKitItemAction, () => void> = {
     map: () => {},

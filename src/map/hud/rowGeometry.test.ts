@@ -16,7 +16,7 @@ it.each([
   ['narrow gaps too, beside a goal', { row: 260, goal: 36 }, { seg: 6, gap: 2 }, 74],
   ['a single cell, which has no gaps', { row: 120, cells: 1 }, { seg: 6, gap: 3 }, 50],
   ['not measured yet', { row: 0 }, { seg: 8, gap: 3 }, 0],
-])('the album chip shrinks its strip before its name: %s', (_, part, strip, name) => {
+])('shrinks the strip of the album chip before its name: %s', (_, part, strip, name) => {
   const measures = { ...album, ...part };
   expect(albumStrip(measures)).toEqual(strip);
   expect(albumNameWidth({ ...measures, strip })).toBe(name);
@@ -31,7 +31,7 @@ it.each([
   expect(albumChipLayout({ ...album, ...part })).toEqual(layout);
 });
 
-it('a strip has gaps between its segments only', () => {
+it('puts gaps only between the segments of a strip', () => {
   expect([0, 1, 10].map((cells) => albumStripWidth(cells))).toEqual([0, 8, 107]);
 });
 
@@ -39,7 +39,7 @@ it.each([
   [80, true],
   [100, false],
   [0, true],
-])('the temperature shows beside a name %i px wide: %s', (natural, shows) => {
+])('beside a name %i px wide, shows the temperature: %s', (natural, shows) => {
   const row = { total: 343, goal: 36, cells: 6, count: 24, weatherIcon: 44, weatherTemp: 30 };
   expect(weatherShowsTemp({ ...row, natural })).toBe(shows);
 });
@@ -48,6 +48,6 @@ it.each([
   [300, -5],
   [0, 12],
   [150, 0],
-])('the tag of a goal at %i px stays within the row', (chipX, shift) => {
+])('keeps the tag of a goal at %i px within the row', (chipX, shift) => {
   expect(goalTagShift({ field: 343, chipX, chipSide: 36, tag: 60 })).toBe(shift);
 });

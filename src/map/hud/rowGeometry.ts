@@ -1,9 +1,9 @@
 import { fit, mapHud, space, weatherChip } from '@/tokens/layout';
 
-// How the chips of the head-up display share their row. A measure of 0 is not known yet.
+// How the chips of the head-up display share their row. A size of 0 has not been measured yet.
 
 export type AlbumStripSize = { seg: number; gap: number };
-/** What the album chip holds: so many cells, and its texts at their full size. */
+/** The content of the album chip: the number of cells, and the full widths of its texts. */
 export type AlbumChipMeasure = { cells: number; count: number; natural: number };
 
 const { width: segWidth, gap: segGap } = mapHud.albumSeg;
@@ -13,23 +13,23 @@ export const ALBUM_STRIP_MIN: AlbumStripSize = {
   seg: Math.round(segWidth * fit.minScale.chip),
   gap: Math.round(segGap * fit.minScale.chip),
 };
-/** The weather chip without its temperature. */
+/** Width of the weather chip without its temperature. */
 export const WEATHER_ICON_CHIP = 2 * space.md + weatherChip.icon;
 
 export const albumStripWidth = (cells: number, { seg, gap } = ALBUM_STRIP_FULL): number =>
   cells > 0 ? cells * seg + (cells - 1) * gap : 0;
 
-/** All of the album chip but the album's name. */
+/** Width of everything in the album chip except the album's name. */
 export const albumChipChrome = (cells: number, count: number, strip: AlbumStripSize): number =>
   2 * space.md + albumStripWidth(cells, strip) + space.sm + space.xs + Math.ceil(count);
 
 type AlbumRow = AlbumChipMeasure & {
-  /** What album and goal have together. */
+  /** Width shared by album and goal. */
   row: number;
   goal: number;
 };
 
-/** The room of the album's name: never more than it needs. */
+/** The width for the album's name, at most what it needs. */
 export function albumNameWidth(measures: AlbumRow & { strip?: AlbumStripSize }): number {
   const { row, goal, cells, count, natural, strip = ALBUM_STRIP_FULL } = measures;
   if (row <= 0 || count <= 0 || natural <= 0) return 0;
@@ -38,7 +38,7 @@ export function albumNameWidth(measures: AlbumRow & { strip?: AlbumStripSize }):
   return Math.max(0, Math.min(Math.ceil(natural), room));
 }
 
-/** The segments grow narrower before the name does, and the gaps between them after that. */
+/** Makes the segments narrower before the name is cut, and then the gaps between them. */
 export function albumStrip(measures: AlbumRow): AlbumStripSize {
   const { row, cells, count, natural } = measures;
   if (row <= 0 || cells <= 0 || count <= 0 || natural <= 0) return ALBUM_STRIP_FULL;
@@ -50,7 +50,7 @@ export function albumStrip(measures: AlbumRow): AlbumStripSize {
   return { seg, gap: Math.max(ALBUM_STRIP_MIN.gap, segGap - Math.ceil(rest / (cells - 1))) };
 }
 
-/** Where even so the name would be cut, the strip goes: the counter tells the same. */
+/** Omits the strip if the name would still be cut. The counter shows the same progress. */
 export function albumChipLayout(measures: AlbumRow): {
   strip: AlbumStripSize | null;
   name: number;
@@ -65,15 +65,15 @@ export function albumChipLayout(measures: AlbumRow): {
 }
 
 type WeatherRow = AlbumChipMeasure & {
-  /** The whole row, from gutter to gutter. */
+  /** The width of the whole row without its margins. */
   total: number;
   goal: number;
   weatherIcon: number;
-  /** What the temperature adds to the weather chip. */
+  /** Width that the temperature adds to the weather chip. */
   weatherTemp: number;
 };
 
-/** The temperature gives way first: before anything of the album's name does. */
+/** Hides the temperature first, before the album's name is cut. */
 export function weatherShowsTemp(measures: WeatherRow): boolean {
   const { total, weatherIcon, weatherTemp, cells, count, natural } = measures;
   if (total <= 0 || weatherIcon <= 0 || weatherTemp <= 0) return true;
@@ -84,7 +84,7 @@ export function weatherShowsTemp(measures: WeatherRow): boolean {
 
 type Tag = { field: number; chipX: number; chipSide: number; tag: number };
 
-/** Moves the goal's tag from the middle of its chip, so that it stays within the row. */
+/** The offset of the goal's tag from the centre of its chip that keeps the tag within the row. */
 export function goalTagShift({ field, chipX, chipSide, tag }: Tag): number {
   if (field <= 0 || tag <= 0) return 0;
   const centred = chipX + (chipSide - tag) / 2;

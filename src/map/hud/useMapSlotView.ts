@@ -2,7 +2,7 @@ import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useAfterScan } from '../explore/useAfterScan';
 
-/** What the wide plate shows: the first goals; what follows them for a guest; or what the next walk is for. */
+/** Content of the wide plate: the starter kit, the offer for a guest after it, or the walk task. */
 export type MapSlotView = 'kit' | 'guest' | 'task';
 
 export function useMapSlotView(): MapSlotView {

@@ -5,7 +5,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { useAfterScan } from '../explore/useAfterScan';
 
-/** One tick when the map shows that a goal was reached or the charge has grown, or both. */
+/** Plays one sound when the map shows a completed goal, a higher scan charge, or both. */
 export function useProgressTick(): void {
   const focused = useIsFocused();
   const charge = useShownScanCharge();

@@ -18,7 +18,9 @@ import { blinkHalf, bounce } from '@/foundation/ui/pops';
 import { appState } from '@/platform/appState/appState';
 import { reveal } from '@/tokens/reveal';
 
-/** The map is in front of the player, who looks at it. */
+/**
+ * True while the player can see the map: it is focused, the app is active, and nothing covers it.
+ */
 function useIsMapSeen(hold: boolean): boolean {
   const focused = useIsFocused();
   const laidOver = useIsLaidOver();
@@ -27,8 +29,9 @@ function useIsMapSeen(hold: boolean): boolean {
 }
 
 /**
- * The walk task as its plate shows it, and what marks its changes. A task that ended anywhere but in a
- * scan, whose report celebrates it, stays as it was until the player can see how it ends.
+ * The walk task that the plate shows, and the animations for its changes. If the task ends while
+ * the map is hidden, the plate keeps the old state until the player can see the change. After a
+ * scan, its report celebrates the end instead.
  */
 export function useTaskMoments(swapping: boolean, hold: boolean) {
   const { t } = useTranslation();
@@ -66,7 +69,7 @@ export function useTaskMoments(swapping: boolean, hold: boolean) {
     const before = lastId.current;
     lastId.current = task?.id ?? null;
     const isNew = task !== null && task.id !== before && !swaps.current;
-    // The task that an account begins with is no news, unless a scan has just brought it.
+    // Do not animate the first task of an account, unless a scan has just brought it.
     if (isNew && (before !== null || wasIssuedByScan(task))) arrived.current = true;
     if (!seen || !arrived.current) return;
     arrived.current = false;

@@ -4,7 +4,7 @@ import type { Glyph } from '@/foundation/ui/iconNames';
 import { celsiusText, wholeDegrees } from '@/i18n/celsiusText';
 import type { Translate } from '@/i18n/translate';
 
-/** The weather that changes points, or how the land around looks. */
+/** Weather that changes points or the look of the landscape. */
 export type WeatherChipKind = 'snow' | 'fog' | 'rain' | 'frost';
 
 export const WEATHER_CHIP_FROST_BELOW_C = 0;
@@ -46,7 +46,7 @@ export const weatherChipGlyph = (kind: WeatherChipKind): WeatherGlyphSpec => gly
 export const weatherChipTemp = (temperatureC: number | null, lang: string): string | null =>
   isMeasured(temperatureC) ? `${wholeDegrees(temperatureC, lang)}°` : null;
 
-/** What the weather is, and what it does to the points around. */
+/** Describes the weather and its effect on the points nearby. */
 export function plateEffect(
   t: Translate,
   kind: WeatherChipKind,

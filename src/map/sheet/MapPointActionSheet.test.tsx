@@ -83,11 +83,16 @@ it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | st
   ['on the point', { canScan: true }, 'SCAN', 'scan'],
   ['at the guest wall', { canScan: true, scanLocked: true }, 'SCAN', 'scan'],
   ['too far', { place: far }, 'MOVE CLOSER', 'Move a little closer'],
-  ['lost', { fixKnown: false, place: null }, 'FINDING YOU…', "The instrument doesn't know"],
+  [
+    'position unknown',
+    { fixKnown: false, place: null },
+    'FINDING YOU…',
+    "The instrument doesn't know",
+  ],
   ['scanning', { isScanPending: true }, 'SCANNING…', null],
   ['read', { ...read, onNext }, 'TO THE NEXT', 'next'],
   [
-    'read and woken up',
+    'completed and revived',
     {
       ...read,
       onNext,
@@ -97,7 +102,7 @@ it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | st
     'SCAN',
     'scan',
   ],
-])('the key of a point: %s', async (_name, props, label, expected) => {
+])('the button of a point: %s', async (_name, props, label, expected) => {
   await show(props);
   await fireEvent.press(screen.getByRole('button', { name: label }));
   const toast = useToastStore.getState().message;
@@ -107,12 +112,12 @@ it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | st
   else expect(toast).toContain(expected);
 });
 
-it('says that a point is read where there is no next one', async () => {
+it('shows that a point is completed if there is no next one', async () => {
   await show(read);
   expect(screen.getByText('Point read')).toBeTruthy();
 });
 
-it('reads out a running scan in place of its key', async () => {
+it("shows the progress of a scan instead of the button's label", async () => {
   await show({ scanPhase: 'sweep', sweepStartedAt: Date.now() });
   await fireEvent.press(screen.getByRole('button', { name: 'SCAN', busy: true }));
   expect(onScan).not.toHaveBeenCalled();
@@ -123,30 +128,30 @@ it.each([
   ['here', {}, "You're here"],
   ['read', { ...read, place: far }, null],
   ['not located', { fixKnown: false }, null],
-])('tells the way to a point worth it: %s', async (_name, props, chip) => {
+])('shows the distance to a point that can be read: %s', async (_name, props, chip) => {
   await show(props);
   const shown = ['320 m', "You're here"].filter((text) => screen.queryByText(text));
   expect(shown).toEqual(chip ? [chip] : []);
 });
 
-it('names a point without geology by its place', async () => {
+it('names a point without geology after its location', async () => {
   const location = { name: 'The old quarry', description: '', imageUrl: null };
   await show({ selected: testPoint('a', { paleo: null, location }) });
   expect(screen.getByRole('heading', { name: 'The old quarry' })).toBeTruthy();
   expect(screen.queryByText('AGE')).toBeNull();
 });
 
-it('leaves out a rock and a setting that have no name', async () => {
+it('omits unknown rocks and environments', async () => {
   const paleo = testPaleo({ rockKey: 'CHEESE', environment: 'MOON' as never });
   await show({ selected: testPoint('a', { paleo }) });
   expect(screen.getByRole('heading', { name: 'Jurassic' })).toBeTruthy();
   expect(screen.queryByText(/CHEESE|MOON|ROCK|SETTING/)).toBeNull();
 });
 
-describe('what the server tells of the place', () => {
+describe('the scan preview', () => {
   const more = () => screen.getByRole('button', { name: 'More details' });
 
-  it('is asked for once, for the coverage line and the details', async () => {
+  it('is requested once for the coverage line and the details', async () => {
     await show();
     await waitFor(() => screen.getByText('The map is blank here'));
     expect(screen.queryByText('Morrison')).toBeNull();
@@ -156,7 +161,7 @@ describe('what the server tells of the place', () => {
     expect(requests).toHaveLength(1);
   });
 
-  it('is asked for again after a failure when the player opens the details', async () => {
+  it('is requested again after a failure when the player opens the details', async () => {
     failing = true;
     await show();
     await waitFor(() => expect(queryClient.isFetching()).toBe(0));
@@ -168,7 +173,7 @@ describe('what the server tells of the place', () => {
   });
 });
 
-it('holds its height only once a busy phone has laid it out', async () => {
+it('fixes its height only after a slow phone has finished the layout', async () => {
   jest.useFakeTimers();
   await show();
   const content = screen.root?.queryAll(({ type }) => type === 'RCTScrollView').at(-1);

@@ -35,18 +35,18 @@ import { signalSheetFrameStyle, signalTabFace } from './signalTabFace';
 
 export type MapPointActionSheetProps = {
   selected: MapPoint;
-  /** How far the point is read, by the host's knowledge; the point's own may be older. */
+  /** The latest reading of the point. The one in `selected` may be older. */
   reading: SiteReading | null;
   canScan: boolean;
-  /** Null while nobody knows where the player is. */
+  /** Null while the player's position is unknown. */
   place: LivePlace | null;
   fixKnown: boolean;
   isScanPending: boolean;
   scanPhase: 'idle' | 'sweep' | 'latch';
-  /** Epoch milliseconds; 0 when no sweep runs. */
+  /** Monotonic time in milliseconds; 0 while no sweep runs. */
   sweepStartedAt: number;
   onScan: () => void;
-  /** The player is a guest whose demo has ended: a scan leads to the login wall. */
+  /** The player is a guest whose trial is over, so a scan opens the login wall. */
   scanLocked?: boolean;
   /** Selects the nearest unread point. */
   onNext?: () => void;
@@ -58,8 +58,8 @@ export type MapPointActionSheetProps = {
 };
 
 /**
- * What lies under the selected point, what it may still give, and the key that scans it. Its rows keep
- * their heights while their content changes.
+ * Shows the geology of the selected point, its possible finds, and the button that scans it. Rows
+ * keep their heights while their content changes, so that the button does not move.
  */
 export function MapPointActionSheet(props: MapPointActionSheetProps) {
   const { selected, reading, bottomInset, onClose, routeLineVisible, onToggleRouteLine } = props;
@@ -140,18 +140,18 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
 }
 
 /**
- * The sheet stands on the screen's lower edge, so rows that come later, such as an answer of the server,
- * would push its key away from under the finger. It keeps the height that it opened with, and scrolls.
+ * Fixes the sheet's height after it has opened, and lets later rows scroll. The sheet is aligned to
+ * the bottom, so growing would move the button away from under the finger.
  */
 function useHeldHeight(key: string) {
   const natural = useRef(0);
-  /** What has been laid out; a busy phone takes its time. */
+  /** The key of the last finished layout, which takes some time on a slow phone. */
   const [laidOut, setLaidOut] = useState('');
   const [held, setHeld] = useState({ key: '', height: 0 });
 
   useEffect(() => {
     if (laidOut !== key) return;
-    // Texts that measure themselves have settled by then.
+    // Fitted texts have their final size by then.
     const timer = setTimeout(() => setHeld({ key, height: natural.current }), duration.fast);
     return () => clearTimeout(timer);
   }, [key, laidOut]);
@@ -166,7 +166,7 @@ function useHeldHeight(key: string) {
   };
 }
 
-/** Tells the way only to a point that is still worth it. */
+/** Shows the distance only to points that can still be read. */
 function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheetProps) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);

@@ -25,7 +25,7 @@ type Props = Pick<
   | 'onNext'
 >;
 
-/** The one thing to do with the point now: scan it, watch the scan, or go on to the next one. */
+/** The main action for the point: scan it, show the running scan, or go to the next point. */
 export function PointActionSlot(props: Props) {
   const { t } = useTranslation();
   const { scanPhase, onNext } = props;
@@ -45,7 +45,7 @@ export function PointActionSlot(props: Props) {
     isRead && onNext
       ? { label: t('map.sheet.button.next'), icon: 'play', onPress: onNext }
       : scanKey;
-  // One key throughout: what has the focus before the scan still has it after.
+  // Always the same button, so that a screen reader keeps its focus during the scan.
   return (
     <View style={styles.slot}>
       <KeyButton

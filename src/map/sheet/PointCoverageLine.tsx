@@ -10,14 +10,14 @@ import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { scanPreviewQuery } from './scanPreviewQuery';
 
-/** Where the geological map is silent under the point, and where it speaks again. */
+/** Shows that the geological map has no data here, and where the nearest data is. */
 export function PointCoverageLine({ point }: { point: MapPoint }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const fontScale = useFontScale();
   const { data } = useQuery(scanPreviewQuery(point));
   const text = coverageLine(t, data?.coverage, lang);
-  // Without geology there most likely is something to say: its room is there before the answer.
+  // Without geology there is most likely a text. Reserve its space until the response arrives.
   const expected = !point.paleo?.hasGeology;
   if (!text && !expected) return null;
   return (

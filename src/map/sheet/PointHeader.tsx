@@ -11,7 +11,7 @@ import { pointNames } from './pointNames';
 
 type Props = { point: MapPoint; fontScale: number };
 
-/** The point's age in colour, and what it is called. Always two lines high. */
+/** The point's name and the colour of its era. Always two lines high. */
 export function PointHeader({ point, fontScale }: Props) {
   const { t } = useTranslation();
   const { title, above, below } = pointNames(t, point);

@@ -22,11 +22,11 @@ import { scanPreviewQuery } from './scanPreviewQuery';
 
 type Props = {
   point: MapPoint;
-  /** The open block has become higher. */
+  /** Called when the block has expanded. */
   onGrow: () => void;
 };
 
-/** What the curious may still want to know of the point, behind a fold. */
+/** Further details about the point in a collapsible block. */
 export function PointMoreBlock({ point, onGrow }: Props) {
   const { t } = useTranslation();
   const [openedId, setOpenedId] = useState<string | null>(null);

@@ -20,7 +20,7 @@ type Props = { preview: PointPreview | null; fontScale: number };
 
 const { pool } = sheets.point;
 
-/** The creatures that the point can still give. It keeps its height whatever it shows. */
+/** The creatures that can still be found at the point. The height is the same for any content. */
 export function PointPoolBlock({ preview, fontScale }: Props) {
   const { t } = useTranslation();
   const { shown, opacity } = useCrossFade(preview, duration.base);
@@ -44,8 +44,8 @@ export function PointPoolBlock({ preview, fontScale }: Props) {
 }
 
 /**
- * Fades over to a preview that draws other plates. One that draws the same plates is shown at once:
- * then only what has changed on them fades.
+ * Cross-fades to a preview with other plates. A preview with the same plates is shown at once, and
+ * only its changed details fade.
  */
 function useCrossFade(preview: PointPreview | null, ms: number) {
   const [shown, setShown] = useState(preview);

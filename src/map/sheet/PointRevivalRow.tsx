@@ -16,7 +16,7 @@ import { colors, type } from '@/tokens/palette';
 
 type Props = {
   refresh: PointRefresh | null;
-  /** The player has not read the point to its end. */
+  /** The player has not read the point completely. */
   stillReadable: boolean;
 };
 
@@ -26,7 +26,9 @@ export const REVIVAL_ICON = {
   walk: 'footsteps',
 } as const satisfies Record<RevivalReason, string>;
 
-/** Why a read point woke up, or how far the player's walks have come to waking it. */
+/**
+ * Shows why a completed point has revived, or how far walks have progressed towards reviving it.
+ */
 export function PointRevivalRow({ refresh, stillReadable }: Props) {
   if (!refresh) return null;
   const { available, depleted, coverageShare } = refresh;
@@ -100,7 +102,7 @@ function WalkRing({ share: given }: { share: number }) {
 const styles = StyleSheet.create({
   row: {
     height: pointRefreshRowHeight,
-    // The ring keeps clear of the key above it.
+    // Keeps the ring clear of the button above it.
     paddingTop: pointRefreshRowHeight - walkRingSize,
     flexDirection: 'row',
     alignItems: 'center',

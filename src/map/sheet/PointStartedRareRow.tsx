@@ -6,7 +6,7 @@ import { previewPoolPlateSide, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { figureCredit, PoolPlate, useShownName } from './PoolPlate';
 
-/** A rare creature that the player is putting together from parts. */
+/** A rare creature of which the player has found some parts. */
 export function PointStartedRareRow({ next }: { next: PoolEntry }) {
   const { t } = useTranslation();
   const { primary, latin } = useShownName(next);

@@ -16,7 +16,7 @@ type Props = {
   fontScale: number;
 };
 
-/** How often the point was scanned, and who was here first. */
+/** How often the point was scanned, and who scanned it first. */
 export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
   const { t } = useTranslation();
   const [width, setWidth] = useState(0);
@@ -26,7 +26,8 @@ export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
 
   const textLine = lineHeight.readoutSm * fontScale;
   const height = 2 * space.sm + tokens.sheetLine.lines * textLine;
-  // Whatever may change how the line breaks: then the tail is tried beside the count again.
+  // Everything that affects the line break. When it changes, try again to fit the tail beside the
+  // count.
   const layout = [line.label, fontScale, width].join('|');
   const onOwnLine = line.count === null || wrapped === layout;
   const tail = sheetTailPieces(line, onOwnLine);

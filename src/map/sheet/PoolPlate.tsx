@@ -20,7 +20,7 @@ export function useShownName({ taxonName: name, vernacularName }: PoolEntry) {
   return taxonDisplayName({ name, vernacularName }, lang);
 }
 
-/** The author of a creature's picture, where the licence asks for a credit. */
+/** The author of a creature's image, if the licence requires a credit. */
 export function figureCredit(t: Translate, { silhouette }: PoolEntry): string | null {
   const author = silhouetteCredit(silhouette);
   return author && t('card.imageAttribution', { author, license: silhouette?.licenseCode ?? '' });
@@ -28,14 +28,14 @@ export function figureCredit(t: Translate, { silhouette }: PoolEntry): string | 
 
 type PlateProps = {
   item: PoolEntry;
-  /** How long the ink takes when a creature becomes the player's. */
+  /** Duration of the colour change when the player gets the creature. */
   inkMs?: number;
   side?: number;
-  /** Says the name of a creature that the player does not own yet. */
+  /** Announces the name of a creature that the player does not have yet. */
   named?: boolean;
 };
 
-/** A creature of the point: its figure when the player owns it, else its shadow. */
+/** A creature of the point: its picture if the player has it, else its silhouette. */
 export function PoolPlate({ item, inkMs, side = plate, named = false }: PlateProps) {
   const { t } = useTranslation();
   const { primary } = useShownName(item);
@@ -55,10 +55,10 @@ export function PoolPlate({ item, inkMs, side = plate, named = false }: PlatePro
   );
 }
 
-/** Enough for "Stenopterygius", which a plate is too narrow for otherwise. */
+/** Fits "Stenopterygius", which is too wide for a plate at full size. */
 const leastName = 0.6;
 
-/** The name under a plate; empty until the player owns the creature. */
+/** The name below a plate; empty until the player has the creature. */
 export function PoolName({ item, inkMs }: { item: PoolEntry; inkMs: number }) {
   const { primary } = useShownName(item);
   const name = isOwned(item) ? primary : '';

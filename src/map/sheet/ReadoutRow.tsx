@@ -10,14 +10,14 @@ import { sheets } from '@/tokens/screens';
 type Props = {
   label: string;
   value: string;
-  /** Small print under the value. */
+  /** Small text below the value. */
   hint?: string | null;
-  /** The term that the label explains when tapped. */
+  /** The glossary term that a tap on the label explains. */
   glossaryKey?: GlossaryTerm | null;
   valueStyle?: StyleProp<TextStyle>;
 };
 
-/** One fact of a point: its name, and what is known. */
+/** One property of a point: label and value. */
 export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valueStyle }: Props) {
   return (
     <View style={styles.row}>
@@ -36,7 +36,7 @@ export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valu
   );
 }
 
-/** The plate on which readout rows stand. */
+/** The background of a group of readout rows. */
 export function ReadoutTable({ children }: { children: ReactNode }) {
   return <View style={styles.table}>{children}</View>;
 }

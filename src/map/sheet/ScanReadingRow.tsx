@@ -12,15 +12,18 @@ import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layou
 import { colors, type } from '@/tokens/palette';
 
 type Props = {
-  /** "latch": the answer is in, and the reading stands still. */
+  /** "latch": the response has arrived, and the display stops. */
   phase: 'sweep' | 'latch';
-  /** Epoch milliseconds. */
+  /** Monotonic time in milliseconds. */
   startedAt: number;
 };
 
 const readEveryMs = 100;
 
-/** A running scan, read out like an instrument, in step with the sweep on the map. Its key says the same. */
+/**
+ * The progress of a running scan, in step with the sweep on the map. Hidden from screen readers,
+ * because the button announces it.
+ */
 export function ScanReadingRow({ phase, startedAt }: Props) {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;

@@ -17,10 +17,10 @@ import {
 import { useCanScan, useSelectedPlace, useSelectedReading } from '../explore/useSelectedSite';
 import { MapPointActionSheet } from './MapPointActionSheet';
 
-/** The sheet of the point that the player has chosen on the map. */
+/** The sheet of the selected point on the map. */
 export function SelectedPointSheet() {
   const point = useSheetPoint();
-  // The sheet has made room for the way: back leads to the sheet.
+  // The sheet is closed to show the route. The back button opens it again.
   const showsWay = useMapSelection(
     ({ selectedId, routePointId }) => routePointId !== null && routePointId === selectedId,
   );

@@ -11,10 +11,13 @@ import { type SignalTabFace, signalTabHeight } from './signalTabFace';
 
 type Props = { face: SignalTabFace | null; fontScale: number };
 
-/** The tab now in view. A sheet for the next point takes it over, so that it does not blink. */
+/**
+ * The tab that is currently visible. The sheet of the next point takes it over, so that the tab
+ * does not flicker.
+ */
 let tabInView: { owner: object; face: SignalTabFace } | null = null;
 
-/** Stands on the point sheet's upper edge and says what a strong signal promises. */
+/** A tab at the top of the point sheet that shows what a strong signal offers. */
 export function StrongSignalTab({ face, fontScale }: Props) {
   const owner = useRef({}).current;
   const [takenOver] = useState(() => tabInView?.face ?? null);

@@ -2,7 +2,7 @@ import type { LowTide } from '@/contract/mapPoints';
 import { i18n } from '@/i18n/i18n';
 import { halfHourIso, lowTideReadout, readoutSegments, refreshText } from './lowTideReadout';
 
-/** The phone's own clock on one day. */
+/** A time on this day in the phone's time zone. */
 const at = (hour: number, minute = 0, second = 0, day = 12) =>
   new Date(2026, 4, day, hour, minute, second).toISOString();
 const now = Date.parse(at(9));
@@ -54,12 +54,12 @@ it.each<[string, LowTide | null, string | null]>([
   expect(said(given)).toBe(expected);
 });
 
-it('says only that a depleted point is read, whatever the tide', () => {
+it('shows only that a depleted point is completed, whatever the tide', () => {
   expect(said(tide({}), true)).toBe('Point fully read, the low-tide scan included.');
   expect(said(null, true)).toBeNull();
 });
 
-it('writes a decimal comma in Russian', () => {
+it('uses a decimal comma in Russian', () => {
   expect(said(tide({}), false, 'ru')).toContain('на [1,2 м] (ниже всего около [10:30])');
 });
 
@@ -70,6 +70,6 @@ it.each([
   [at(23, 50), at(0, 0, 0, 13)],
   ['soon', null],
   [null, null],
-])('the half hour nearest to %s is %s', (iso, expected) => {
+])('rounds %s to the half hour %s', (iso, expected) => {
   expect(halfHourIso(iso)).toBe(expected);
 });

@@ -4,14 +4,14 @@ import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-/** A text that is translated only when shown; a parameter may be such a text too. */
+/** A text that is translated only when it is shown. Parameters may be such texts too. */
 export type ReadoutText = KnownMessage;
 
 export type LowTideReadout =
   | { sentence: ReadoutText }
   | { labelKey: 'pointRefresh.lowTide.reading.label'; readout: ReadoutText | null };
 
-/** A piece of a sentence; measured ones are the values put into it. */
+/** A part of a sentence. Parts with `measured` are the inserted values. */
 export type ReadoutSegment = { text: string; measured: boolean };
 
 const halfHour = 30;
@@ -33,7 +33,7 @@ function momentOf(iso: string | null | undefined): Date | null {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** The phone's clock time of a moment today; a moment of another day has none. */
+/** The local time of day of a timestamp; null if it is on another day. */
 export function hourText(iso: string | null | undefined, nowMs: number): string | null {
   const moment = momentOf(iso);
   if (moment?.toDateString() !== new Date(nowMs).toDateString()) return null;
@@ -75,7 +75,10 @@ export function refreshText(t: Translate, text: ReadoutText): string {
   return translateLogMessage(t, text);
 }
 
-/** Stands on both sides of a value while the sentence is translated, wherever that puts it. */
+/**
+ * Marks both ends of a value during translation, because its position in the sentence depends on
+ * the language.
+ */
 const mark = '\0';
 
 export function readoutSegments(t: Translate, { key, params = {} }: ReadoutText): ReadoutSegment[] {

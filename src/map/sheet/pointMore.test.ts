@@ -32,12 +32,12 @@ it.each<[string, Geology, ScanPreviewAnswer['pool'], string | null, string[]]>([
   ],
   ['a data set without a name', found({}, { datasetName: ' ' }), none, null, []],
   ['nothing found', none, pool('PBDB', 'unavailable'), null, []],
-])('the preview tells of %s', (_name, geology, livesHere, formation, sources) => {
+])('extracts from the preview: %s', (_name, geology, livesHere, formation, sources) => {
   const answer = { geology, pool: livesHere, coverage: null };
   expect(pointMoreFromPreview(answer)).toEqual({ formation, sources });
 });
 
-it('has nothing to tell before the answer', () => {
+it('extracts nothing before the response arrives', () => {
   expect(pointMoreFromPreview(undefined)).toEqual({ formation: null, sources: [] });
 });
 
@@ -50,7 +50,7 @@ it.each([
   ['a blank name', { paleo: null, preview: next(' ') }, false],
   ['a drift', { paleo: testPaleo({ hasGeology: false, drift }) }, true],
   ['nothing', { paleo: null }, false],
-])('there may be more to tell of a point with %s', (_name, rest, expected) => {
+])('offers more details for a point with %s', (_name, rest, expected) => {
   expect(pointMoreMayHaveData(testPoint('a', rest))).toBe(expected);
 });
 

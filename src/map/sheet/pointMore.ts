@@ -2,9 +2,9 @@ import type { MapPoint, ScanPreviewAnswer } from '@/contract/mapPoints';
 import type { NameIn, TextKey } from '@/i18n/textKeys';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
-/** What the "more" block knows from the point itself. */
+/** Facts for the "more" block from the point itself. */
 export type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
-/** What it learns from the scan preview; at most two sources, geology first. */
+/** Facts from the scan preview. At most two sources, geology first. */
 export type PointMorePreviewFacts = { formation: string | null; sources: string[] };
 
 const textOf = (value: unknown) => (typeof value === 'string' && value.trim()) || null;
@@ -45,7 +45,7 @@ const valueNames: Record<SweepDriftLabel['key'], NameIn<'scan.sweep.driftValue'>
   'scan.sweep.drift.value': 'distance',
 };
 
-/** The drift in a table row, without the caption that the sweep's line carries. */
+/** The drift for a table row, without the caption of the sweep's line. */
 export function driftValueKey({ key }: SweepDriftLabel): TextKey {
   return `scan.sweep.driftValue.${valueNames[key]}`;
 }

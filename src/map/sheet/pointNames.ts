@@ -5,7 +5,7 @@ import type { Translate } from '@/i18n/translate';
 
 type PointNames = {
   title: string;
-  /** Small lines over and under the title. */
+  /** Small lines above and below the title. */
   above: string | null;
   below: string | null;
 };
@@ -19,7 +19,7 @@ export const rockText = (t: Translate, { paleo }: MapPoint): string | null =>
 export const settingText = (t: Translate, { paleo }: MapPoint): string | null =>
   optionalLabel(t, paleo?.environment && `environment.${paleo.environment}`);
 
-/** A point is called by its epoch, else by its rock, else by its place. */
+/** Names a point after its epoch, or else its rock, or else its location. */
 export function pointNames(t: Translate, point: MapPoint): PointNames {
   const epoch = epochText(t, point);
   const rock = rockText(t, point);

@@ -4,15 +4,15 @@ import { layoutKey, modeOf, startedRareOf } from './poolLayout';
 const ammonite = testCreature('Ammonites');
 
 it.each([
-  ['not told yet', null, 'closer'],
-  ['told only how many', testPreview({ poolTotal: 3 }), 'closer'],
-  ['nobody', testPreview(), 'none'],
-  ['somebody', testPreview({ poolTotal: 3, pool: [ammonite] }), 'pool'],
-])('who is at the point: %s', (_name, preview, expected) => {
+  ['no preview yet', null, 'closer'],
+  ['only the number known', testPreview({ poolTotal: 3 }), 'closer'],
+  ['no creatures', testPreview(), 'none'],
+  ['some creatures', testPreview({ poolTotal: 3, pool: [ammonite] }), 'pool'],
+])('chooses the content of the pool block: %s', (_name, preview, expected) => {
   expect(modeOf(preview)).toBe(expected);
 });
 
-it('draws the plates anew only when other ones stand there', () => {
+it('has a new layout key only if the plates change', () => {
   const here = (rest = {}, total = 3) =>
     layoutKey(testPreview({ poolTotal: total, pool: [{ ...ammonite, ...rest }] }));
   expect(here({ ownedCopies: 1 })).toBe(here());
@@ -22,13 +22,13 @@ it('draws the plates anew only when other ones stand there', () => {
 });
 
 it.each([
-  ['nobody next', null, false],
-  ['whole at once', { samplesCollected: 0, samplesRequired: 1 }, false],
-  ['not begun', { samplesCollected: 0, samplesRequired: 5 }, false],
-  ['begun', { samplesCollected: 2, samplesRequired: 5 }, true],
-  ['finished', { samplesCollected: 5, samplesRequired: 5 }, false],
-  ['not told', {}, false],
-])('a rare creature under way: %s', (_name, samples, expected) => {
+  ['no next creature', null, false],
+  ['complete with one part', { samplesCollected: 0, samplesRequired: 1 }, false],
+  ['no parts yet', { samplesCollected: 0, samplesRequired: 5 }, false],
+  ['some parts', { samplesCollected: 2, samplesRequired: 5 }, true],
+  ['all parts', { samplesCollected: 5, samplesRequired: 5 }, false],
+  ['unknown', {}, false],
+])('a rare creature with some parts found: %s', (_name, samples, expected) => {
   const entry = samples && { ...ammonite, ...samples };
   expect(startedRareOf(entry)).toEqual(expected ? entry : null);
 });

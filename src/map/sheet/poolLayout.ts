@@ -8,7 +8,7 @@ export function modeOf(preview: PointPreview | null): PoolMode {
   return preview.pool.length === 0 ? 'closer' : 'pool';
 }
 
-/** Equal for previews that draw the same plates in the same places. */
+/** Equal for previews that show the same plates in the same order. */
 export function layoutKey(preview: PointPreview | null): string {
   const mode = modeOf(preview);
   if (!preview || mode !== 'pool') return mode;
@@ -18,7 +18,7 @@ export function layoutKey(preview: PointPreview | null): string {
 
 type StartedRare = PoolEntry & { samplesCollected: number; samplesRequired: number };
 
-/** The creature that the player has begun to put together from parts, and not finished. */
+/** A creature of which the player has some parts but not all. */
 export function startedRareOf(entry: PoolEntry | null | undefined): StartedRare | null {
   const { samplesCollected = 0, samplesRequired = 0 } = entry ?? {};
   const started = samplesRequired > 1 && samplesCollected > 0 && samplesCollected < samplesRequired;

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { api } from '@/api/api';
 
-/** What the server tells of a place before any scan. Asked once for each place. */
+/** The server's information about a place before any scan. Requested once for each place. */
 export const scanPreviewQuery = ({ lat, lng }: { lat: number; lng: number }) =>
   queryOptions({
     queryKey: ['scanPreview', lat, lng],

@@ -17,7 +17,7 @@ const signal = (rest: Partial<StrongSignal> = {}): StrongSignal => ({
   ...rest,
 });
 
-it('names the signal in the colour of its point', () => {
+it('has the title of the signal and the colour of its point', () => {
   const point = testPoint('a', { signal: signal({ albumName: album(0) }) });
   const face = signalTabFace(t, point);
   expect(face).toMatchObject({
@@ -29,7 +29,7 @@ it('names the signal in the colour of its point', () => {
   expect(face?.promise).toMatch(/^New creature for album “.+”$/);
 });
 
-it('stands out where the era is unknown, and knows a gift', () => {
+it('uses a neutral colour if the era is unknown, and marks a gift', () => {
   const face = signalTabFace(t, testPoint('a', { paleo: null, signal: signal({ gift: true }) }));
   expect(face).toEqual({
     title: 'Gift signal',
@@ -45,7 +45,10 @@ it.each([
   [800, 24, 562],
   [800, 40, 546],
   [640, 24, 402],
-])('a sheet on a screen %d high under a bar of %d grows to %d', (height, inset, expected) => {
-  expect(signalSheetCeiling(height, 1, mapHudLayout(inset))).toBeCloseTo(expected, 6);
-  expect(signalTabHeight(1.3)).toBeCloseTo(113.8, 6);
-});
+])(
+  'limits a sheet on a screen %d high with a status bar of %d to %d',
+  (height, inset, expected) => {
+    expect(signalSheetCeiling(height, 1, mapHudLayout(inset))).toBeCloseTo(expected, 6);
+    expect(signalTabHeight(1.3)).toBeCloseTo(113.8, 6);
+  },
+);

@@ -9,7 +9,7 @@ import { colors, lineHeight } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 
-/** What the tab of a strong signal says, and in which colours. */
+/** Texts and colours of a strong signal's tab. */
 export type SignalTabFace = {
   title: string;
   promise: string;
@@ -46,7 +46,7 @@ export function signalTabHeight(fontScale: number): number {
   return 2 * padY + gap + texts * fontScale;
 }
 
-/** How high a point's sheet may grow: its tab keeps clear of the map's upper rows. */
+/** The maximum height of a point's sheet. Keeps its tab below the upper rows of the map. */
 export function signalSheetCeiling(
   frameHeight: number,
   fontScale: number,
