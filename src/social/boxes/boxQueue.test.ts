@@ -8,7 +8,7 @@ const keys = (queue: BoxQueueEntry[]) => queue.map(boxEntryKey).join(' ');
 test.each([
   ['the link first', [gift('LINK', null)], [trade('a', minute(1))], 'gift:LINK trade:a'],
   [
-    'a gift of the same moment first',
+    'a gift of the same time first',
     [gift('g', minute(1))],
     [trade('a', minute(1))],
     'gift:g trade:a',

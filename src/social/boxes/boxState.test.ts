@@ -19,19 +19,24 @@ const nothing: Parameters<typeof giftBoxState>[0] = {
 };
 
 test.each<[string, Partial<typeof nothing>, string, string]>([
-  ['an address without a gift', { named: false }, 'notFound', 'toMap'],
-  ['nothing known yet', {}, 'loading', 'open'],
-  ['no answer for long', { slow: true }, 'offline', 'retry'],
-  ['a gift that waits', { preview: preview('waiting') }, 'box', 'open'],
+  ['a URL without a gift', { named: false }, 'notFound', 'toMap'],
+  ['no data yet', {}, 'loading', 'open'],
+  ['no response for a long time', { slow: true }, 'offline', 'retry'],
+  ['a waiting gift', { preview: preview('waiting') }, 'box', 'open'],
   [
     'no answer to the lid',
     { preview: preview('waiting'), opening: true, slow: true },
     'offline',
     'retry',
   ],
-  ['an answer after all', { answer: answer('opened'), slow: true }, 'opened', 'toMap'],
+  ['a late response', { answer: answer('opened'), slow: true }, 'opened', 'toMap'],
   ['a gift for another day', { answer: answer('tomorrow') }, 'tomorrow', 'toMap'],
-  ['one kept for the player', { preview: preview('boundToYou'), readyNow: true }, 'box', 'open'],
+  [
+    'a gift stored for the player',
+    { preview: preview('boundToYou'), readyNow: true },
+    'box',
+    'open',
+  ],
   ['a gift stored until tomorrow', { preview: preview('boundToYou') }, 'tomorrow', 'toMap'],
   ['a gift opened before', { preview: preview('openedByYou') }, 'loading', 'open'],
   ['a gift opened but never seen', { preview: preview('openedByYou'), asked: true }, 'box', 'open'],

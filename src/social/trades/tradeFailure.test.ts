@@ -49,15 +49,15 @@ const answer = (rest: Partial<TradesScreenAnswer>, shelf = 0): TradesScreenAnswe
 });
 
 test.each<[string, TradesScreenAnswer | null | undefined, object]>([
-  ['nothing yet', undefined, { phase: 'loading', onShelves: null }],
-  ['switched off', null, { phase: 'disabled' }],
+  ['no data yet', undefined, { phase: 'loading', onShelves: null }],
+  ['trading disabled', null, { phase: 'disabled' }],
   ['pairs', answer({ pairs: [pair] }), { phase: 'pairs', more: 0, leftToday: 2, onShelves: 4 }],
-  ['a shelf that waits', answer({}, 2), { phase: 'waiting', shelf: 2, myShelf: 2 }],
+  ['spares waiting on the shelf', answer({}, 2), { phase: 'waiting', shelf: 2, myShelf: 2 }],
   ['spares and an empty shelf', answer({ repeats: 1 }), { phase: 'emptyShelf' }],
   ['no spares', answer({}), { phase: 'noRepeats' }],
   ['the first days', answer({ blocked: 'early' }), { phase: 'early', daysLeft: 1 }],
   [
-    'a reason that is not known',
+    'an unknown reason',
     answer({ blocked: 'new' as 'limit', pairs: [pair], total: 3 }),
     { phase: 'limit', pairs: [pair], more: 2 },
   ],
