@@ -10,10 +10,10 @@ import { fit, headPlate, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Props = {
-  /** The pouch is known. */
+  /** The pouch has loaded. */
   ready: boolean;
   here: StoneRock | null;
-  /** What lies under the player, in words. */
+  /** The name of the rock underfoot. */
   under: string;
   count: string;
 };
@@ -21,7 +21,10 @@ type Props = {
 const { height } = headPlate;
 const underLines = 3;
 
-/** On top of the pouch: the rock on which a stone from home would be opened, and how full the pouch is. */
+/**
+ * The top of the pouch: the rock in which a stone from home would be opened, and how full the pouch
+ * is.
+ */
 export const PouchCover = memo(function PouchCover({ ready, here, under, count }: Props) {
   if (!ready) return <View style={[styles.cover, styles.waiting]} />;
   const ink = rockEraInk(here);

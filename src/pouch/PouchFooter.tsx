@@ -10,13 +10,13 @@ import type { usePouchWays } from './usePouchWays';
 type Props = {
   pouch: PouchAnswer | null;
   failed: boolean;
-  /** It is being read. */
+  /** The pouch is loading. */
   reading: boolean;
   ways: ReturnType<typeof usePouchWays>;
   onRetry: () => void;
 };
 
-/** The next thing to do with the pouch, and the way to what was in its stones. */
+/** The button for the next useful action, and a link to the collected minerals. */
 export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
   const { t } = useTranslation();
   const stone = pouch?.stones[0];

@@ -16,9 +16,9 @@ import { PouchCover } from './PouchCover';
 import { PouchSlot, pouchSlotSide } from './PouchSlot';
 
 type Props = {
-  /** Null while it is not known. */
+  /** Null until loaded. */
   pouch: PouchAnswer | null;
-  /** It could not be read. */
+  /** Loading has failed. */
   failed: boolean;
   onOpenStone: (stoneId: string) => void;
 };
@@ -26,7 +26,7 @@ type Props = {
 const { columns, gap, statusLines } = homeCall.pouch;
 const places = Array.from({ length: 2 * columns }, (_, place) => place);
 
-/** The pouch itself: the rock underfoot, the stones, and when the next one comes. */
+/** The rock underfoot, the stones, and the time of the next stone. */
 export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -68,7 +68,7 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   );
 }
 
-/** Over the list of samples. */
+/** Header of the list of samples. */
 export function StudyHead({ readyCount }: { readyCount: number }) {
   const { t } = useTranslation();
   return (

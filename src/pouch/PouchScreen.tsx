@@ -20,11 +20,11 @@ import { usePouchWays } from './usePouchWays';
 import { useSamplesFirst } from './useSamplesFirst';
 
 type Props = {
-  /** The player has come to put a sample on the shelf. */
+  /** The player came to put a sample on the trade shelf. */
   forTrade?: boolean;
 };
 
-/** What the player carries: stones to clean, and samples to study and to give. */
+/** The player's pouch: stones to clean, and samples to study or give. */
 export function PouchScreen({ forTrade = false }: Props) {
   const { t } = useTranslation();
   const diag = useDeadDragDiag('pouch');
@@ -81,7 +81,7 @@ export function PouchScreen({ forTrade = false }: Props) {
   );
 }
 
-/** Rows keep the places that they had when the screen was opened. */
+/** Rows keep the order that they had when the screen was opened. */
 function usePins(stacks: readonly PouchStack[] | undefined): readonly string[] | null {
   const [memory, setMemory] = useState<{ of?: typeof stacks; pins: string[] | null }>({
     pins: null,

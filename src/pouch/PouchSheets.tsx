@@ -5,7 +5,7 @@ import type { PouchSheet } from './usePouchGiving';
 
 type Props = { sheet: PouchSheet | null; onClose: () => void };
 
-/** Over the pouch: a sample to give away, or what of a creature has been set aside. */
+/** The pouch's sheets: give a sample away, or manage a creature's set-aside samples. */
 export function PouchSheets({ sheet, onClose }: Props) {
   switch (sheet?.kind) {
     case 'gift':

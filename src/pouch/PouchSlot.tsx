@@ -14,21 +14,21 @@ import { homeCall } from '@/tokens/screens';
 
 const { columns, gap, pebbleRatio } = homeCall.pouch;
 
-/** As many places in a row as the window has room for. */
+/** Side length of a slot, so that a row fills the window's width. */
 export const pouchSlotSide = (windowWidth: number): number =>
   Math.floor((windowWidth - 2 * screenGutter - (columns - 1) * gap) / columns);
 
 type Props = {
   side: number;
   stone: PouchStone | null;
-  /** The rock under the player, of which a stone from home is. */
+  /** The rock under the player. A stone from home takes its kind. */
   here: StoneRock | null;
   onPress: (stoneId: string) => void;
-  /** A tip may point at it. */
+  /** Lets a coach mark point at the slot. */
   target?: ReturnType<typeof useCoachTarget>;
 };
 
-/** One place of the pouch, with its stone if it has one. */
+/** One slot of the pouch, empty or with a stone. */
 export const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, target }: Props) {
   const { t } = useTranslation();
   if (!stone) {
@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   },
   full: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
   name: { height: lineHeight.caption, marginTop: space.xs },
-  // A name of two lines, smaller by then, ends in the gap between the rows.
+  // A name of two lines has shrunk by then, and extends into the gap between the rows.
   nameText: { ...type.caption, lineHeight: 15, color: colors.textBody, textAlign: 'center' },
 });

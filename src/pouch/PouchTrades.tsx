@@ -9,11 +9,11 @@ import { trades } from '@/tokens/screens';
 
 const openTrades = () => router.navigate('/trades');
 
-/** The way to the trades, and once a word about them. Nothing while there is nothing to trade. */
+/** Opens the trades, and introduces them once. Empty while there is nothing to trade. */
 export function PouchTrades({ pouch }: { pouch: PouchAnswer | null }) {
   const trade = pouch?.trade;
   const [introduces, setIntroduces] = useState<boolean | null>(null);
-  // Decided by the first answer of a visit.
+  // Decided once per visit, when the pouch has loaded.
   if (introduces === null && pouch) setIntroduces(trade !== undefined && !tradeIntroShown());
   useEffect(() => {
     if (introduces) markTradeIntroShown();

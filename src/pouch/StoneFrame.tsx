@@ -19,15 +19,15 @@ import { lineHeight } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 
 type Props = {
-  /** Of the stone. */
+  /** The stone's size. */
   size: { width: number; height: number };
-  /** The text size. */
+  /** The font scale. */
   s: number;
-  /** The colour of the stone, its crust and its light. */
+  /** The colour of the stone, its crust and its glow. */
   ink: string;
-  /** Over a closed stone. */
+  /** Title above the closed stone. */
   title: string;
-  /** Over an open one. */
+  /** Title above the opened stone. */
   newTitle: string;
   stone: Pick<
     ComponentProps<typeof StoneBody>,
@@ -35,15 +35,15 @@ type Props = {
   >;
   request: CrustRequest<unknown>;
   reveal: CrustReveal<unknown> & { loudness: StoneLoudness };
-  /** False while it is not known yet whose crust it is. */
+  /** False until the stone's data has loaded. */
   canRub?: boolean;
-  /** Of the words under the stone. */
+  /** Height of the texts below the stone. */
   linesHeight: number;
   before: ReactNode;
-  /** Takes the place of `before`. */
+  /** Replaces `before`. */
   result: ReactNode;
   row: ReactNode;
-  /** What is good to know in the end. */
+  /** Additional information after the reveal. */
   quiet: string | null;
   footer: ReactNode;
 };
@@ -51,7 +51,10 @@ type Props = {
 const { top } = momentScreen;
 const { gap } = homeCall.stone;
 
-/** A stone under its crust, and everything around it, before and after it has come off. */
+/**
+ * Layout of a stone with its crust, and of everything around it, before and after the crust is
+ * gone.
+ */
 export function StoneFrame(props: Props) {
   const { size, s, ink, request, reveal, linesHeight, canRub = true } = props;
   const { live, loudness } = reveal;
@@ -72,7 +75,7 @@ export function StoneFrame(props: Props) {
     <View style={styles.frame} {...taps}>
       <TellingScroll
         barPx={insets.top}
-        // A finger on the crust rubs it.
+        // Until then, a finger rubs the crust instead of scrolling.
         scrollEnabled={reveal.crustGone}
         contentContainerStyle={[styles.column, { paddingTop: insets.top + top }]}
       >

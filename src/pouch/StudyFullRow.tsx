@@ -11,7 +11,7 @@ import { studyPlate, studyRow } from './studyPlate';
 
 type Props = { count: number; open: boolean; onPress: () => void };
 
-/** Stands for all creatures that are fully studied, and unfolds them. */
+/** Collapsible row for all creatures that are fully studied. */
 export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }: Props) {
   const { t } = useTranslation();
   const text = t('study.pouch.fullRow', { count });

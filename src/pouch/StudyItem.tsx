@@ -15,14 +15,14 @@ import type { usePouchWays } from './usePouchWays';
 
 type Props = {
   item: PouchStudyItem;
-  /** Of all that are fully studied. */
+  /** State of the row that contains the fully studied creatures. */
   full: ReturnType<typeof useFolding>;
   columnWidth: number;
   ways: ReturnType<typeof usePouchWays>;
   giving: GivingLines | null;
 };
 
-/** One entry of the pouch's list of samples. */
+/** One item in the pouch's list of samples. */
 export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
   const scale = useFontScale(study.maxFontScale);
   if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;

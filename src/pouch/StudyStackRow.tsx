@@ -20,21 +20,21 @@ import type { GivingLines } from './usePouchGiving';
 
 type Props = {
   stack: PouchStack;
-  /** Of the words between the figure and the key. */
+  /** Width of the text between the silhouette and the button. */
   columnWidth: number;
   onOpenCard: (cardId: string) => void;
   onStudy: (cardId: string) => void;
-  /** Null while nothing can be given away. */
+  /** Null if nothing can be given away. */
   giving: GivingLines | null;
 };
 
 const { row } = study;
 
-/** All rows leave room for a key, so that their words end in one line. */
+/** All rows reserve space for a button, so that their texts have the same width. */
 export const stackColumnWidth = (windowWidth: number): number =>
   windowWidth - 2 * screenGutter - 2 * row.pad - row.figure - 2 * row.gap - row.keyWidth;
 
-/** The samples of one creature: how far its study is, and the key to it once it can go on. */
+/** The samples of one creature: its study progress, and a button when the next step is possible. */
 export const StudyStackRow = memo(function StudyStackRow(props: Props) {
   const { stack, columnWidth, onOpenCard, onStudy, giving } = props;
   const { t } = useTranslation();
@@ -54,7 +54,7 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
             <View style={[styles.words, { width: columnWidth }]}>
               <FitText
                 style={styles.name}
-                // Large letters grow only as far as the name stays whole.
+                // A large font size applies only as far as the name still fits.
                 minScale={fit.minScale.chip / scale}
                 maxFontScale={study.maxFontScale}
               >

@@ -5,7 +5,7 @@ import { gifts, study } from '@/tokens/screens';
 
 const { row } = study;
 
-/** What every entry of the pouch's samples lies on. */
+/** Background of each item in the pouch's list of samples. */
 export const studyPlate: ViewStyle = {
   paddingHorizontal: row.pad,
   borderRadius: radius.md,
@@ -13,7 +13,7 @@ export const studyPlate: ViewStyle = {
   boxShadow: depth.raised,
 };
 
-/** Its first line, and all of it where nothing can be given away. */
+/** The first line of an item. It is the only one if nothing can be given away. */
 export const studyRow: ViewStyle = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -21,9 +21,12 @@ export const studyRow: ViewStyle = {
   height: row.height,
 };
 
-/** With a second line for what is given away, the plate's edge is kept free around both. */
+/** Padding for an item that has a second line for giving. */
 export const tallStudyPlate: ViewStyle = { paddingVertical: row.pad };
-/** Its first line grows with the player's text size: there is no room to spare around it. */
+/**
+ * The first line of a two-line item. Its height follows the font scale, because it has no spare
+ * space.
+ */
 export const tallStudyRow = (scale: number): ViewStyle => ({
   ...studyRow,
   height: row.figure * scale,

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { runTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 
-/** Something that folds open and closed again, and turns back when it is pressed on the way. */
+/** State of a collapsible section. A press during the animation reverses it. */
 export function useFolding() {
   const [state, setState] = useState<'closed' | 'opening' | 'open' | 'closing'>('closed');
   const progress = useRef(new Animated.Value(0)).current;
@@ -17,9 +17,9 @@ export function useFolding() {
   };
   return {
     isOpen,
-    /** What is folded in has to be drawn. */
+    /** The content has to be rendered. */
     isSeen: state !== 'closed',
-    /** From 0 to 1 while it moves, else null. */
+    /** From 0 to 1 during the animation, otherwise null. */
     progress: state === 'opening' || state === 'closing' ? progress : null,
     toggle,
   };

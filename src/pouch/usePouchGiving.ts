@@ -10,7 +10,7 @@ import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
 type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: string | null };
 
-/** What lies over the pouch. */
+/** The open sheet. */
 export type PouchSheet =
   | (Gift & { kind: 'gift' })
   | { kind: 'pending'; target: Creature & { waiting: number } }
@@ -25,7 +25,7 @@ const asideOf = ({ cardId, cardKey, name, giftWaiting = 0 }: PouchStack) => ({
   waiting: giftWaiting,
 });
 
-/** Giving samples away, and looking after those that have been set aside. */
+/** Gives samples away, and manages those that are set aside. */
 export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
   const guest = useSession((session) => !isAccount(session));
   const identity = useSession((session) => session.identity);
@@ -64,9 +64,9 @@ export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
   });
 
   return {
-    /** For the line under each stack; null while gifts are off. */
+    /** Data for the line below each stack; null while gifts are disabled. */
     lines,
-    /** A sheet goes with its player. */
+    /** Closes when another player signs in. */
     sheet: opened?.identity === identity ? opened.sheet : null,
     close: () => setOpened(null),
   };

@@ -2,7 +2,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import { doneCoach } from '@/coach/coachStore';
 
-/** Where the pouch leads. */
+/** Navigation from the pouch to other screens. */
 export function usePouchWays() {
   const router = useRouter();
   const navigation = useNavigation();

@@ -2,14 +2,17 @@ import { useEffect, useRef } from 'react';
 import type { FlatList, LayoutChangeEvent } from 'react-native';
 import type { PouchStudyItem } from '@/study/studyOrder';
 
-/** Whoever comes to give a sample sees the samples at once: on small phones the stones would fill the screen. */
+/**
+ * Scrolls to the samples if the player came to give one. On small phones the stones would fill the
+ * screen.
+ */
 export function useSamplesFirst(wanted: boolean, isRead: boolean) {
   const list = useRef<FlatList<PouchStudyItem>>(null);
   const place = useRef(0);
   const isDue = useRef(wanted);
   const show = () => list.current?.scrollToOffset({ offset: place.current, animated: false });
 
-  // The list is long enough for it once the samples are there.
+  // The list is long enough to scroll only after the samples have loaded.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
     if (!isRead || !isDue.current) return;
@@ -22,7 +25,7 @@ export function useSamplesFirst(wanted: boolean, isRead: boolean) {
 
   return {
     list,
-    /** For what stands over the samples. */
+    /** Attach to the content above the samples. */
     onAbove: ({ nativeEvent }: LayoutChangeEvent) => {
       place.current = nativeEvent.layout.height;
       if (isDue.current) show();
@@ -30,5 +33,5 @@ export function useSamplesFirst(wanted: boolean, isRead: boolean) {
   };
 }
 
-/** Words that measure themselves may still move it. */
+/** Texts that measure themselves may still change the position. */
 const settlesMs = 500;

@@ -7,13 +7,16 @@ import { homeCall } from '@/tokens/screens';
 export const MINERAL_ICON = 'diamond';
 export const JUNK_FALLBACK_ICON = 'cube-outline';
 
-/** The sign that the server names for one of the odds and ends, as far as this version has it. */
+/**
+ * The icon that the server names for a junk item, or a fallback if this app version does not have
+ * it.
+ */
 export const junkIcon = (icon: string | null | undefined): MaterialIconName =>
   icon && isMaterialIconName(icon) ? icon : JUNK_FALLBACK_ICON;
 
 const { geodeRatio, glyphRatio } = homeCall.shelfCell;
 
-/** A mineral, or one of the odds and ends, on its round ground. */
+/** A mineral or junk item on a round background. */
 export const Geode = ({ size, glyph }: { size: number; glyph: MaterialIconName }) => (
   <View style={[styles.geode, { width: size, height: size, borderRadius: size / 2 }]}>
     <MaterialIcon name={glyph} size={(size * glyphRatio) / geodeRatio} color={colors.text} />

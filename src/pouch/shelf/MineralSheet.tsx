@@ -17,16 +17,16 @@ import { StudyStrip } from './StudyStrip';
 export type MineralSheetItem =
   { kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk };
 
-/** Null for what this version does not know. */
+/** Null for a kind that this app version does not know. */
 export const sheetItemOf = (result: StoneResult): MineralSheetItem | null =>
   result.kind === 'other' ? null : result;
 
 type Props = { item: MineralSheetItem | null; onClose: () => void };
 
-/** Everything about one mineral, or one of the odds and ends. */
+/** Details of one mineral or junk item. */
 export const MineralSheet = memo(function MineralSheet({ item, onClose }: Props) {
   const lang = useLocaleStore((state) => state.lang);
-  // It is still seen while the sheet slides out.
+  // Keep the content while the sheet slides out.
   const [shown, setShown] = useState(item);
   if (item && item !== shown) setShown(item);
   if (!shown) return null;

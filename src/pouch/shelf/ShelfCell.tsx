@@ -15,11 +15,10 @@ type Props = {
   side: number;
   content: ShelfCellContent;
   onPress?: (id: string) => void;
-  /** The one that the player came for. */
+  /** The item that the player came to see. */
   marked?: boolean;
 };
 
-/** One place on a shelf. */
 export const ShelfCell = memo(function ShelfCell(props: Props) {
   const { side, content, onPress, marked = false } = props;
   const { t } = useTranslation();

@@ -13,7 +13,7 @@ import { fit, headPlate, space, usualSign } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 
 type Props = {
-  /** Null while it is not known. */
+  /** Null until loaded. */
   pouch: PouchSummary | null;
   failed: boolean;
   status: string;
@@ -21,7 +21,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The way from the shelves to the pouch, with what is in it. */
+/** Opens the pouch from the shelves, and shows how full it is. */
 export const StonesCover = memo(function StonesCover(props: Props) {
   const { pouch, failed, status, count, onPress } = props;
   const { t } = useTranslation();

@@ -27,7 +27,7 @@ import { useFocusScroll } from './useFocusScroll';
 
 const glyphs = { mineral: MINERAL_ICON, junk: junkIcon } as const;
 
-/** What was inside the stones that the player has cleaned. */
+/** The minerals and junk items from the stones that the player has opened. */
 export function StonesScreen() {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -118,7 +118,7 @@ export function StonesScreen() {
   );
 }
 
-/** What can be read about, by its id. */
+/** The items that have a details sheet, by id. */
 function sheetItems(stones: StoneCollectionAnswer | null): Map<string, MineralSheetItem> {
   const minerals = stones?.shelves.flatMap((shelf) => shelf.minerals) ?? [];
   return new Map<string, MineralSheetItem>([

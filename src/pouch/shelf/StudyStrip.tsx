@@ -6,7 +6,6 @@ import { homeCall } from '@/tokens/screens';
 
 const steps = Array.from({ length: homeCall.shelfCell.steps }, (_, step) => step);
 
-/** How far a mineral has been studied. */
 export const StudyStrip = memo(function StudyStrip({ level }: { level: number }) {
   return (
     <View style={styles.strip}>

@@ -25,7 +25,7 @@ const glyphs = { mineral: 'diamond', junk: () => 'cube-outline' as const } as co
 const entries = (shelves: StoneShelf[], items: StoneJunk[] = []) =>
   shelfEntries(t, 'en', { shelves, junk: { found: items.length, items } }, glyphs);
 
-test('shelves that hold something, four to a row, and the odds and ends under them', () => {
+test('lists shelves with content, four cells to a row, followed by junk items', () => {
   const list = entries(
     [shelf('any', 'anyRock', 1, 2), shelf('fire', 'typical', 2, 6), shelf('ice', 'typical', 0, 3)],
     [key],
@@ -46,7 +46,7 @@ test('shelves that hold something, four to a row, and the odds and ends under th
   ]);
 });
 
-test('odds and ends alone stand first', () => {
+test('starts with the junk items if there is nothing else', () => {
   expect(entries([shelf('ice', 'typical', 0, 3)], [key])[0]).toMatchObject({ first: true });
   expect(entries([])).toEqual([]);
 });

@@ -5,18 +5,17 @@ import { shelfSections } from '@/study/pouchTexts';
 import { localized } from '@/study/stoneResult';
 import { albumGrid } from '@/tokens/layout';
 
-/** What one place on a shelf shows. */
 export type ShelfCellContent =
   | {
       kind: 'found';
       id: string;
       name: string;
       glyph: MaterialIconName;
-      /** Odds and ends have none. */
+      /** Missing for junk items. */
       studyLevel?: number;
     }
   | { kind: 'locked' }
-  /** While the shelves load. */
+  /** Placeholder while the shelves load. */
   | { kind: 'stub' };
 
 export type ShelfEntry =
@@ -26,7 +25,7 @@ export type ShelfEntry =
       title: string;
       count: string;
       hint: string | null;
-      /** Nothing stands over it but the cover. */
+      /** The first header, directly below the cover. */
       first: boolean;
     }
   | { type: 'row'; key: string; cells: ShelfCellContent[]; first: boolean };
@@ -51,7 +50,7 @@ export const loadingShelves: ShelfEntry[] = rowsOf(
 
 type Glyphs = { mineral: MaterialIconName; junk: (icon: string | null) => MaterialIconName };
 
-/** The shelves that hold something, and the odds and ends under them. */
+/** The shelves that have content, followed by the junk items. */
 export function shelfEntries(
   t: Translate,
   lang: string,
@@ -96,7 +95,7 @@ export function shelfEntries(
   ];
 }
 
-/** Where something that was found stands in the list; -1 when it does not. */
+/** Index of the row that contains an item; -1 if there is none. */
 export const entryOfItem = (entries: readonly ShelfEntry[], itemId: string | undefined): number =>
   entries.findIndex(
     (entry) =>

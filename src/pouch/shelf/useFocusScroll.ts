@@ -4,7 +4,7 @@ import { duration } from '@/tokens/layout';
 
 const viewPosition = 0.4;
 
-/** Brings one entry of a list into view, once, as soon as the list has it. */
+/** Scrolls once to an item, as soon as the list contains it. */
 export function useFocusScroll<Entry>(index: number) {
   const list = useRef<FlatList<Entry>>(null);
   const done = useRef(false);
@@ -22,7 +22,7 @@ export function useFocusScroll<Entry>(index: number) {
 
   return {
     ref: list,
-    // Rows further down are not laid out yet: near them they are.
+    // Rows further down have no layout yet: scroll near the row first, then to it.
     onScrollToIndexFailed: (missed: { index: number; averageItemLength: number }) => {
       list.current?.scrollToOffset({ offset: missed.index * missed.averageItemLength });
       setTimeout(() => scroll(missed.index), duration.base);

@@ -25,7 +25,7 @@ import { MineralSheet, type MineralSheetItem, sheetItemOf } from '../shelf/Miner
 import { useStoneOpening } from './useStoneOpening';
 import { useStoneReveal } from './useStoneReveal';
 
-/** One stone out of the pouch: the player rubs its crust off and sees what is inside. */
+/** Opens one stone: the player rubs off its crust and sees the content. */
 export function StoneScreen({ stoneId }: { stoneId: string }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);

@@ -8,7 +8,7 @@ import { stoneOpenFailure } from '@/study/stoneResult';
 import { unseenStone } from '@/study/unseenStonesStore';
 import { useCrustRequest } from '@/study/useCrustRequest';
 
-/** The stone as it was when the screen first saw it: the pouch loses it as soon as it is open. */
+/** The stone as it was when the screen opened: an opened stone disappears from the pouch. */
 type HeldStone = { stone: PouchStone; here: StoneRock | null };
 
 function useHeldStone(stoneId: string): HeldStone | null {
@@ -23,8 +23,8 @@ function useHeldStone(stoneId: string): HeldStone | null {
 }
 
 /**
- * Asks the server, once, what is inside a stone: at the first touch of its crust, or when the player has
- * the app clean it. `onGone`: the stone is no longer there.
+ * Requests a stone's content once: at the first touch of its crust, or when the player presses the
+ * clean button. `onGone` is called if the stone no longer exists.
  */
 export function useStoneOpening(stoneId: string, onGone: () => void) {
   const held = useHeldStone(stoneId);
@@ -35,7 +35,7 @@ export function useStoneOpening(stoneId: string, onGone: () => void) {
     onGone,
   });
 
-  /** False when a guest whose trial is over has to sign in first. */
+  /** False if the login wall has opened, because the guest's trial is over. */
   const ask = (): boolean => {
     if (!request.answer && guestWallKnown()) {
       openLoginWall({ action: 'openStone', params: { stoneId } });

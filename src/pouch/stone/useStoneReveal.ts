@@ -11,7 +11,7 @@ import { reveal } from '@/tokens/reveal';
 const endMs = (shown: StoneOpenAnswer, reduceMotion: boolean) =>
   stoneRevealEndMs(stoneLoudness(shown), reduceMotion);
 
-/** Plays from the moment in which the last piece of the crust falls. */
+/** Starts when the last piece of the crust falls. */
 export function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
   const show = useCrustReveal(answer, endMs);
   const { shown, live } = show;

@@ -3,7 +3,7 @@ import { usePouchStudySource } from './usePouchStudySource';
 
 type Props = { cardId: string; from: 'card' | 'pouch' };
 
-/** Studies what the player's own pouch holds. */
+/** Study screen for samples from the player's own pouch. */
 export const PouchStudy = (props: Props) => (
   <StudyScreen {...props} source={usePouchStudySource()} />
 );

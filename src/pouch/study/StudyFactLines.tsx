@@ -11,20 +11,20 @@ import { study } from '@/tokens/screens';
 
 type Props = {
   text: string;
-  /** Where that is known from. */
+  /** The source of the fact. */
   source: string | null;
-  /** Nothing is known. */
+  /** There is no fact to show. */
   muted: boolean;
   live: boolean;
-  /** The text size. */
+  /** The font scale. */
   s: number;
-  /** Given where there is a shorter wording. */
+  /** Set only if there is a shorter text. */
   onOverflow?: () => void;
 };
 
 const { factDelayMs, factRise } = study.scene;
 
-/** What the new star tells of the creature. */
+/** The fact that the new star reveals. */
 export const StudyFactLines = memo(function StudyFactLines(props: Props) {
   const { text, source, muted, live, s, onOverflow } = props;
   return (

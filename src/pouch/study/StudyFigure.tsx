@@ -10,12 +10,12 @@ import { study } from '@/tokens/screens';
 type Props = {
   figure: Silhouette | null;
   name: string;
-  /** Of the stone in which it stands. */
+  /** Width of the surrounding stone. */
   width: number;
   ink: string;
 };
 
-/** The creature in its stone, or the first letter of its name. */
+/** The creature's silhouette inside its stone, or the first letter of its name. */
 export const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: Props) {
   const [failed, setFailed] = useState(false);
   const side = width * study.scene.figureRatio;

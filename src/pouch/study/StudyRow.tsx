@@ -15,15 +15,15 @@ import { StudyStripReveal } from './StudyStripReveal';
 
 type Props = {
   known: StudyKnown | null;
-  /** Once it may be seen. */
+  /** Null until the result may be shown. */
   result: StudyAnswer | null;
   live: boolean;
   finished: boolean;
-  /** For the last star. */
+  /** Set for the last star. */
   pulse: boolean;
 };
 
-/** Under the fact: whose stars these are, and the experience. */
+/** Shown below the fact: the creature's stars, and the experience gained. */
 export const StudyRow = memo(function StudyRow({ known, result, pulse, ...times }: Props) {
   const state = revealStateOf(times);
   return (
@@ -48,7 +48,7 @@ const noPlates = [] as const;
 
 type ChipProps = Pick<Props, 'result' | 'pulse'> & { known: StudyKnown; plays: boolean };
 
-/** It stands there before the star comes, and stays. */
+/** Visible before the star appears, and afterwards. */
 function StarChip({ known, result, pulse, plays }: ChipProps) {
   const { t } = useTranslation();
   const { name } = known;
@@ -79,7 +79,7 @@ function StarChip({ known, result, pulse, plays }: ChipProps) {
 
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
-  // The row keeps a distance that only a poster's credit needs.
+  // Removes the default gap, which only the image credit of a poster needs.
   row: { marginTop: -momentScreen.attributionGap },
   chip: {
     position: 'absolute',

@@ -22,7 +22,7 @@ import { useStudyReveal } from './useStudyReveal';
 type Props = {
   cardId: string;
   source: StudySource;
-  /** False once another scene takes its place. */
+  /** False once another scene replaces this one. */
   active: boolean;
   onGone: () => void;
   onMore: (cardId: string) => void;
@@ -31,7 +31,10 @@ type Props = {
   onMap: () => void;
 };
 
-/** One creature in its stone: the player rubs it free, and it gets a star and tells something of itself. */
+/**
+ * One creature in its stone. The player rubs the crust off, and the creature gets a star and a
+ * fact.
+ */
 export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: Props) {
   const { t } = useTranslation();
   const s = useFontScale(study.maxFontScale);

@@ -12,12 +12,12 @@ import type { StudySource } from './studySource';
 
 type Props = {
   cardId: string;
-  /** Where the player came from, and goes back to. */
+  /** The screen that opened this one, to return to. */
   from: 'card' | 'pouch';
   source: StudySource;
 };
 
-/** Studies one creature after the other, as long as there are samples enough. */
+/** Studies creatures one after another while there are enough samples. */
 export function StudyScreen({ cardId, from, source }: Props) {
   const router = useRouter();
   const [layers, setLayers] = useState([{ cardId, gen: 0 }]);
@@ -62,7 +62,7 @@ export function StudyScreen({ cardId, from, source }: Props) {
 
 type LayerProps = { first: boolean; leaving: boolean; onLeft: () => void; children: ReactNode };
 
-/** Fades in over the scene before it, which fades out meanwhile. */
+/** Fades in over the previous scene, which fades out. */
 function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
   const [opacity] = useState(() => new Animated.Value(first ? 1 : 0));
   const left = useEffectEvent(onLeft);

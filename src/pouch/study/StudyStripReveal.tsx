@@ -11,17 +11,17 @@ import { reveal } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
 
 type Props = {
-  /** What the star took. */
+  /** Samples before the study, and the number that the star costs. */
   known: { samples: number; need: number };
   result: Pick<StudyAnswer, 'step' | 'study'>;
-  /** The star swells once more when it is in its place. */
+  /** Whether the star pulses once more after it has landed. */
   pulse: boolean;
 };
 
 const { star, gap } = study.star.md;
 const { starFrom } = study.scene;
 
-/** The moment in which the new star comes, and the samples that it took are gone. */
+/** Animates the new star, and removes the samples that it cost. */
 export function StudyStripReveal({ known, result, pulse }: Props) {
   const still = useReduceMotion();
   const [shine] = useState(() => new Animated.Value(0));

@@ -4,20 +4,20 @@ import { type StudyKnown, studyKnownOf } from '@/study/studyRules';
 
 type StudyLookup = { status: 'loading' | 'error' | 'gone' } | { status: 'ok'; known: StudyKnown };
 
-/** Where a study screen has its creatures from. */
+/** Where a study screen gets its creatures from. */
 export type StudySource = {
   /** Whether the creature can be studied now. Never fails. */
   lookup: (cardId: string) => StudyLookup;
-  /** `known`: the samples as the player saw them last. */
+  /** `known`: the samples as the player last saw them. */
   run: (cardId: string, targetStep: 2 | 3, known: StudyKnown) => Promise<StudyAnswer>;
-  /** The player has seen what the study brought. */
+  /** Called when the player has seen the result. */
   seen?: (cardId: string) => void;
   reload: () => void;
 };
 
 type Read = { data: PouchEntry | undefined; isError: boolean; settled: boolean };
 
-/** While the pouch is being read, what is not in it may still come. */
+/** A creature missing from the pouch may still arrive while the pouch is loading. */
 export function lookUpStudy(cardId: string, { data, isError, settled }: Read): StudyLookup {
   if (!data) return { status: settled && isError ? 'error' : 'loading' };
   const stack = data.pouch?.samples?.find((each) => each.cardId === cardId);

@@ -4,7 +4,7 @@ import { studySamples } from '@/study/studyActions';
 import { dropStudy } from '@/study/unseenStudiesStore';
 import { lookUpStudy, type StudySource } from './studySource';
 
-/** The samples of the player's own pouch, read anew when the screen opens. */
+/** Samples from the player's own pouch, refetched when the screen opens. */
 export function usePouchStudySource(): StudySource {
   const { data, isError, isFetching, refetch } = usePouch();
   const [refreshed, setRefreshed] = useState(false);

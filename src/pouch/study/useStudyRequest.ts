@@ -6,16 +6,19 @@ import type { StudySource } from './studySource';
 type Options = {
   cardId: string;
   source: StudySource;
-  /** False when its screen is on the way out. */
+  /** False while the screen is closing. */
   active: boolean;
-  /** There is nothing to study. */
+  /** Called if there is nothing to study. */
   onGone: () => void;
 };
 
-/** Asks the server, once, for a creature's next star: at the first touch of the crust, or by the key. */
+/**
+ * Requests a creature's next star once: at the first touch of the crust, or when the button is
+ * pressed.
+ */
 export function useStudyRequest({ cardId, source, active, onGone }: Options) {
   const lookup = source.lookup(cardId);
-  // As it was when the screen first saw it: the study changes the pouch.
+  // The samples as they were when the screen opened: studying changes the pouch.
   const [known, setKnown] = useState<StudyKnown | null>(null);
   if (!known && lookup.status === 'ok') setKnown(lookup.known);
 
@@ -42,7 +45,7 @@ export function useStudyRequest({ cardId, source, active, onGone }: Options) {
     ...request,
     known,
     failed: request.failed || isUnread,
-    /** Lets the crust come off by itself, or reads the pouch again that could not be read. */
+    /** Removes the crust automatically, or reloads the pouch if loading has failed. */
     study: () => {
       if (isUnread) source.reload();
       if (!known) return;

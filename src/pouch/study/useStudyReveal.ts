@@ -10,7 +10,7 @@ import { reveal as times } from '@/tokens/reveal';
 const endMs = (shown: StudyAnswer, reduceMotion: boolean) =>
   studyRevealEndMs(studyLoudness(shown), reduceMotion);
 
-/** How the new star comes. `onSeen`: it has begun to. */
+/** Reveals the new star. `onSeen` is called when the reveal starts. */
 export function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
   const reveal = useCrustReveal(answer, endMs);
   const { shown } = reveal;
@@ -23,7 +23,7 @@ export function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
   return { ...reveal, loudness: shown ? studyLoudness(shown) : ('quiet' as const) };
 }
 
-/** It is felt and heard also when the player has skipped to the end by then. */
+/** Plays haptics and sound even if the player has skipped to the end. */
 function playSoon(loudness: StoneLoudness): () => void {
   const isLarge = loudness === 'large';
   const play = () => {
