@@ -58,7 +58,7 @@ export function AboutSection() {
   );
 }
 
-/** Not there while the server has friends switched off. */
+/** Hidden while the server has friends disabled. */
 function FriendsRow() {
   const { t } = useTranslation();
   if (useFriends().data === null) return null;

@@ -13,7 +13,7 @@ import { profileScreen } from '@/tokens/screens';
 const { account, maxFontScale } = profileScreen;
 const titleFit = { minScale: fit.minScale.text };
 
-/** The album is safe, with whom, and the way out. */
+/** Shows that the album is saved, and in which account, with a sign-out button. */
 export function ProfileAccountPlate({ email }: { email: string | null }) {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);
@@ -38,7 +38,7 @@ export function ProfileAccountPlate({ email }: { email: string | null }) {
   );
 }
 
-/** What signing in would save and give. */
+/** Explains to guests why they should sign in. */
 export function ProfileGuestAlbumPlate() {
   const { t } = useTranslation();
   return (

@@ -15,7 +15,6 @@ import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { leaveFarewell, startDeletion, useDeletion } from './deleteAccountActions';
 
-/** The way out of the game for good. */
 export function DeleteAccountSection() {
   const { t } = useTranslation();
   const { phase, failed } = useDeletion();
@@ -71,7 +70,7 @@ function Failure() {
 function Farewell({ visible }: { visible: boolean }) {
   const { t } = useTranslation();
   const title = t('profile.deleteAccount.doneTitle');
-  // Whoever was a guest is let in as a new one.
+  // A deleted guest continues as a new guest.
   const isGuest = useSession(({ accountKind }) => accountKind === 'guest');
   const body = isGuest ? 'doneGuestBody' : 'doneBody';
   return (

@@ -16,11 +16,11 @@ import { PhoneProbe, ServerProbe } from './NotificationProbes';
 type Props = {
   admin: AdminGrant;
   userId: string | null;
-  /** Asks for the permission to notify, where it is still to be had. */
+  /** Requests the notification permission if it can still be granted. */
   requestNotifications: () => Promise<boolean>;
 };
 
-/** For administrators: what makes trying things out quicker. */
+/** Test tools for administrators. */
 export function EngineeringSection({ admin, userId, requestNotifications }: Props) {
   const { t } = useTranslation();
   const reach = useRelaxedRangeStore();

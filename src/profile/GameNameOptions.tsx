@@ -26,7 +26,7 @@ const optionKey = ({ adj, noun }: Pick<GameNameOption, 'adj' | 'noun'>) => `${ad
 const faceKey = (face: GameNameFace) =>
   face.kind === 'options' ? `o:${face.options.map(optionKey).join('|')}` : face.kind;
 
-/** Three names, or what stands in their place until they are there. */
+/** Three names, or placeholders while they load. */
 export const GameNameOptions = ({ face, ...props }: Props) => (
   <GameNameCrossfade
     value={face}

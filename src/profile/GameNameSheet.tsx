@@ -30,7 +30,7 @@ type Props = {
 const { maxFontScale } = profileScreen;
 const optionsShown = 3;
 
-/** Lets the player choose another name out of a few that the server makes up. */
+/** Lets the player choose another name from a few that the server generates. */
 export function GameNameSheet({ visible, currentName, onChosen, onClose }: Props) {
   const { t } = useTranslation();
   const choice = useChooseGameName();
@@ -79,7 +79,7 @@ type ChoiceProps = {
   onKeep: () => void;
 };
 
-/** It asks for names only while the sheet is open, and for new ones each time. */
+/** Mounted only while the sheet is open, so that each opening requests new names. */
 function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: ChoiceProps) {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);

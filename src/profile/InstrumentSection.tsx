@@ -16,7 +16,7 @@ import { profileScreen } from '@/tokens/screens';
 const { maxFontScale } = profileScreen;
 const pad = space.lg;
 
-/** What the instrument reads now. The position is followed only while the tab is in front. */
+/** The scanner's current readings. Follows the position only while the tab is focused. */
 export function InstrumentSection() {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);

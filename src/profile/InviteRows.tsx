@@ -8,7 +8,10 @@ import { openInviteCodeSheet } from '@/social/invites/inviteCodeSheetStore';
 import { openInvite } from '@/social/invites/openInviteActions';
 import { useMeInvite } from '@/social/invites/useMeInvite';
 
-/** The player's own invite, and the way to enter a friend's. Not there while the server knows no invites. */
+/**
+ * The player's own invite, and the input for a friend's code. Hidden while the server has invites
+ * disabled.
+ */
 export function InviteRows() {
   const invite = useMeInvite();
   return (
@@ -38,7 +41,10 @@ function InviteRow({ hasNew }: { hasNew: boolean }) {
   );
 }
 
-/** While a code may still be entered; one that was taken just now is seen to be, until the player leaves. */
+/**
+ * Shown while a code may be entered. After a code was accepted, a checkmark stays until the player
+ * leaves the tab.
+ */
 function CodeRow({ invite }: { invite: MeInvite }) {
   const { t } = useTranslation();
   const inView = useIsFocused();

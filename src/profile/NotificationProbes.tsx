@@ -20,10 +20,10 @@ const phoneHint = {
 } as const;
 type PhoneProbeState = keyof typeof phoneHint;
 
-/** Asks for the permission to notify. */
+/** Requests the notification permission. */
 type Props = { request: () => Promise<boolean> };
 
-/** A notification of the phone's own, to see whether any gets through. */
+/** Sends a local notification, to test whether any arrive. */
 export function PhoneProbe({ request }: Props) {
   const { t } = useTranslation();
   const [state, setState] = useState<PhoneProbeState>('idle');
@@ -67,7 +67,7 @@ const serverProbeHint = (probe: ServerProbeState) => ({
   vars: { sec, devices: 0, code: '', ...probe },
 });
 
-/** The same from the server. */
+/** Lets the server send a push notification, for the same test. */
 export function ServerProbe({ request }: Props) {
   const { t } = useTranslation();
   const [probe, setProbe] = useState<ServerProbeState>({ state: 'idle' });

@@ -6,7 +6,7 @@ import {
 } from '@/foundation/ui/ProfileSettingsRow';
 import { links } from '@/platform/links/links';
 
-/** A setting that only the phone's own settings can change. */
+/** A setting that can only be changed in the system settings. */
 export function OpensPhoneSettings(row: Pick<ProfileSettingsRowProps, 'label' | 'icon'>) {
   const { t } = useTranslation();
   return (

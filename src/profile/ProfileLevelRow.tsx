@@ -13,13 +13,13 @@ import { heroUnlockLine } from './heroUnlockLine';
 
 const { hero, level, maxFontScale } = profileScreen;
 
-/** The scanner, what it still needs for the next level, and what that brings. */
+/** The scanner's level, the experience missing for the next one, and what it unlocks. */
 export function ProfileLevelRow() {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);
   const scanner = useScannerState();
   const unlock = scanner && heroUnlockLine(scanner);
-  // After the last level there is none to go to.
+  // There is no next level after the last one.
   const next = scanner?.nextLevelXp === null ? null : scanner;
   const lines = {
     toNext: next ? t('profile.hero.toNext', { level: next.level + 1 }) : '',

@@ -11,18 +11,17 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
 type Props = {
-  /** Null while it is not known. */
+  /** Null until loaded. */
   name: string | null;
   caption: string;
-  /** Opens the choice of another name; null for who cannot change it. */
+  /** Opens the choice of another name; null if the player cannot change it. */
   onPress: (() => void) | null;
 };
 
 const { maxFontScale, headlineMaxFontScale, namePlaceholder } = profileScreen;
-/** "Странствующий папоротник" has to stand whole on a narrow phone. */
+/** "Странствующий папоротник" has to fit on a narrow phone. */
 const longestNameScale = 0.6;
 
-/** Who plays. */
 export function ProfileNameHeader({ name, caption, onPress }: Props) {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);

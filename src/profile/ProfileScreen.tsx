@@ -35,7 +35,7 @@ import { ProfileStatsRow } from './ProfileStatsRow';
 import { buildLabel, shortOperatorId } from './profileLabels';
 import { SettingsSection } from './SettingsSection';
 
-/** The profile tab: who plays, what the player has found, and all that can be set. */
+/** The profile tab: the player's name, statistics and settings. */
 export function ProfileScreen() {
   const insets = useSafeAreaInsets();
   const router = useRouter();
@@ -120,7 +120,7 @@ function PlayerName({ user }: { user: MeUser | null }) {
   );
 }
 
-/** The game has changed the player's name. It says so once, until the player leaves the tab. */
+/** Shows once that the game has changed the player's name, until the player leaves the tab. */
 function useRenamedNotice(due: boolean) {
   const isInFront = useIsFocused();
   const [isShown, setShown] = useState(false);
@@ -137,7 +137,7 @@ function useRenamedNotice(due: boolean) {
 
 const build = buildLabel(device.appVersion, device.buildNumber);
 
-/** What the support asks for. */
+/** The player's id and the app version, which support asks for. */
 function Footer({ userId }: { userId: string | null }) {
   const { t } = useTranslation();
   const id = userId && shortOperatorId(userId);

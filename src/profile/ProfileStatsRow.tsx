@@ -13,7 +13,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
 type Props = {
-  /** Null while nothing is known. */
+  /** Null until loaded. */
   found: MeAnswer['progress']['collection'] | null;
   failed: boolean;
   onRetry: () => void;
@@ -22,7 +22,7 @@ type Props = {
 const { stats, maxFontScale } = profileScreen;
 const flagSize = 16;
 
-/** How much the player has found. */
+/** The number of the player's finds. */
 export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);

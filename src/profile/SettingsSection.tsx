@@ -70,7 +70,7 @@ function LanguageRow() {
   );
 }
 
-/** All that the phone may tell of, and whether it may at all. */
+/** The notification permission, and a switch for each kind of notification. */
 function NotificationRows({ permission, request }: Notifications) {
   const { t } = useTranslation();
   const { enabled, setEnabled } = useNotificationsStore();

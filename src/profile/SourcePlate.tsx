@@ -13,7 +13,7 @@ import type { DataSource } from './dataSources';
 
 type Props = { entry: DataSource; onOpenUrl: (url: string) => void };
 
-/** One source. Where its licence can be read, the whole plate leads there. */
+/** One data source. A press opens its licence, if there is a link. */
 export const SourcePlate = memo(function SourcePlate({ entry, onOpenUrl }: Props) {
   const { t } = useTranslation();
   const { key, license, url } = entry;

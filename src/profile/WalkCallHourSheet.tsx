@@ -20,7 +20,7 @@ type Props = HoursProps & { visible: boolean; onClose: () => void };
 const { columns, chipHeight, gap } = homeCall.hourSheet;
 const { maxFontScale } = profileScreen;
 
-/** Lets the player choose when to be called. */
+/** Lets the player choose the hour of the walk call. */
 export function WalkCallHourSheet({ visible, onClose, ...props }: Props) {
   const { t } = useTranslation();
   return (
@@ -46,7 +46,7 @@ function Hours({
   const { t } = useTranslation();
   const [picked, setPicked] = useState<number | null>(null);
   const chosen = useEffectEvent(onChosen);
-  // The choice is seen for a moment before the sheet goes.
+  // Show the choice for a short time before the sheet closes.
   useEffect(() => {
     if (picked === null) return;
     const timer = setTimeout(() => chosen(), duration.base);

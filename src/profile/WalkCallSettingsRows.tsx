@@ -15,12 +15,12 @@ import { WalkCallHourSheet } from './WalkCallHourSheet';
 
 type Props = {
   permission: NotifPermission;
-  /** Notifications are on, as far as the player can see. */
+  /** The notification switch appears as on. */
   notifySwitchOn: boolean;
   request: () => Promise<boolean>;
 };
 
-/** The daily call for a walk, and its hour. */
+/** The daily walk call, and its hour. */
 export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Props) {
   const { t } = useTranslation();
   const settings = useWalkCallSettings();

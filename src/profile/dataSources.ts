@@ -1,16 +1,18 @@
 export type DataSource = {
-  /** Names the entry's texts: title, body, and for some how the data was changed and what to cite. */
+  /**
+   * Part of the translation keys for title and body, and in some cases for changes and citation.
+   */
   key: 'osm' | 'basemap' | 'macrostrat' | 'sgc' | 'pbdb' | 'paleoModel' | 'openMeteo' | 'phylopic';
-  /** Stands in the body with emphasis. */
+  /** Emphasised in the body. */
   license: string | null;
-  /** Where the licence can be read. */
+  /** Link to the licence. */
   url: string | null;
 };
 
 const ccBy4 = { license: 'CC BY 4.0', url: 'https://creativecommons.org/licenses/by/4.0/' };
 const ccBy3 = { license: 'CC BY 3.0', url: 'https://creativecommons.org/licenses/by/3.0/' };
 
-/** Everybody whose open data the game shows, in the order in which they are thanked. */
+/** All sources of open data, in the order in which they are credited. */
 export const DATA_SOURCES: readonly DataSource[] = [
   { key: 'osm', license: 'ODbL 1.0', url: 'https://www.openstreetmap.org/copyright' },
   { key: 'basemap', ...ccBy4 },

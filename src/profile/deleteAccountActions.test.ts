@@ -26,7 +26,7 @@ beforeEach(() => {
 });
 afterEach(signOut);
 
-/** Boris plays as if nobody had ever been deleted here. */
+/** The deletion of another player has no effect on Boris. */
 function expectBorisUntouched(): void {
   expect(useSession.getState()).toMatchObject({ accessToken: boris, linking: false });
   expect(useDeletion.getState()).toEqual({ phase: 'idle', failed: false });
@@ -40,7 +40,7 @@ test.each([
   ['is lost', dropped],
   ['is an error', answer(502, {})],
   ['confirms it', answer(204, '')],
-])('a deletion whose late response %s leaves the next player alone', async (_, response) => {
+])('a deletion whose late response %s does not affect the next player', async (_, response) => {
   const deletion = startDeletion();
   const reply = await server.next('DELETE /v1/me');
   signOut();
@@ -53,7 +53,7 @@ test.each([
   expectBorisUntouched();
 });
 
-test('whoever signs out during the farewell ends it', async () => {
+test('signing out during the farewell ends it', async () => {
   server.on('DELETE /v1/me', dropped, answer(401, { error: 'USER_NOT_FOUND' }));
   const deletion = startDeletion();
   while (useDeletion.getState().phase !== 'done') await pause(1);

@@ -10,12 +10,12 @@ import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { dropSharedPictures } from '@/share/captureActions';
 import { signOutNativeGoogle } from '@/signIn/nativeGoogleActions';
 
-/** How long the farewell stays by itself. */
+/** How long the farewell is shown if the player does not close it. */
 export const DELETED_PURGE_DELAY_MS = 2400;
 
 type Deletion = {
   phase: 'idle' | 'pending' | 'done';
-  /** The last try has deleted nothing, as far as the phone knows. */
+  /** The last attempt has failed, as far as the app can tell. */
   failed: boolean;
 };
 
@@ -24,14 +24,17 @@ export const useDeletion = createPlayerStore(none);
 
 const isGone = (error: unknown) => isApiStatus(error, 401) && error.code === 'USER_NOT_FOUND';
 
-/** A player whom the server no longer knows is deleted: the response to an earlier request was lost. */
+/** USER_NOT_FOUND means that the player is already deleted, and an earlier response was lost. */
 async function requestAccountDeletion(): Promise<void> {
   await accountApi.deleteAccount().catch((error: unknown) => {
     if (!isGone(error)) throw error;
   });
 }
 
-/** Every step runs, whatever becomes of the one before. The log is told last: one of them erases it. */
+/**
+ * Runs every step, even if an earlier one has failed. Failures are logged at the end, because one
+ * step erases the log.
+ */
 async function inSteps(steps: Record<string, () => unknown>): Promise<void> {
   const failures: string[] = [];
   for (const [name, step] of Object.entries(steps)) {
@@ -47,15 +50,16 @@ async function inSteps(steps: Record<string, () => unknown>): Promise<void> {
 
 let endFarewell = () => {};
 
-/** The player has read the farewell. */
+/** Call when the player closes the farewell. */
 export const leaveFarewell = (): void => endFarewell();
 
-// Whoever signs out meanwhile does not come back to it: the phone is cleared before another player signs in.
+// End the farewell on sign-out: the device must be cleared before another player signs in.
 onPlayerChange(leaveFarewell);
 
 /**
- * Deletes the player on the server, then at once whatever the phone has stored: it may be closed during
- * the farewell. Until that is over the session stays, and no refusal ends it as an expired one.
+ * Deletes the player on the server, and then all stored data at once, because the app may be closed
+ * during the farewell. The session lasts until the farewell ends, and no error response ends it as
+ * expired.
  */
 export async function startDeletion(): Promise<void> {
   const { identity, linking, setLinking } = useSession.getState();
@@ -67,10 +71,10 @@ export async function startDeletion(): Promise<void> {
     await requestAccountDeletion();
     noteDeletion('done');
   } catch (error) {
-    // Otherwise it may have happened: the next answer that comes will tell.
+    // After any other error the player may have been deleted: the next response will show it.
     if (isRefused(error)) noteDeletion(null);
     setLinking(false);
-    // Whoever signed out before the response came is not told, and neither is the next player.
+    // A player who has signed out meanwhile sees no error, and neither does the next player.
     if (!(error instanceof PlayerChangedError)) {
       useDeletion.setState({ phase: 'idle', failed: true });
     }
@@ -92,7 +96,7 @@ function sealDeletedAccountSession(): Promise<void> {
   return inSteps({
     cancelInFlightRequests: () => queryClient.cancelQueries(),
     dropSharedPictures,
-    // Last: as long as it is not done, the next start goes on with it.
+    // Must be last: if it does not finish, the next start continues here.
     wipeStoredSession: eraseDeletedPlayer,
   });
 }
@@ -102,7 +106,8 @@ const purgeDeletedAccount = () =>
     dropSessionToken: () => useSession.getState().setAccessToken(null),
     awaitScreensUnmounted: () => new Promise((resolve) => setTimeout(resolve, 0)),
     clearQueryCache: () => queryClient.clear(),
-    // The game went on during the farewell, and memory holds something of it. Only then may a guest begin.
+    // The game was still running during the farewell, so memory contains new data. Erase it before
+    // a new guest can start.
     clearPlayerTraces: async () => {
       useFastScanStore.getState().applyGrant(false);
       await eraseDeletedPlayer().finally(() => {

@@ -13,7 +13,10 @@ const GAME_NAME_OPTIONS_KEY = ['gameNameOptions'] as const;
 const CHOOSE_KEY = ['gameName', 'choose'] as const;
 const retriesAtMost = 2;
 
-/** Names to choose from. `more` asks for another batch; each stays as it is while it can be tapped. */
+/**
+ * Names to choose from. `more` requests another batch. A batch does not change while the player can
+ * choose from it.
+ */
 export function useGameNameOptions() {
   const [batch, setBatch] = useState(0);
   const { data, isError } = useQuery({
@@ -28,14 +31,14 @@ export function useGameNameOptions() {
   return { options: data?.options ?? null, error: isError, more };
 }
 
-/** In every language at once. */
+/** Updates the cached player in every language. */
 function changeGameName(change: (name: GameName | null) => GameName | null): void {
   queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) =>
     me?.user ? { ...me, user: { ...me.user, gameName: change(me.user.gameName) } } : me,
   );
 }
 
-/** The name may be the player's though the answer that says so was lost. */
+/** The name may have been changed although the response was lost. */
 async function choose(choice: GameNameChoice): Promise<GameNameAnswer> {
   try {
     return await api.chooseGameName(choice);
@@ -56,14 +59,14 @@ export function useChooseGameName() {
     mutationFn: choose,
     onSuccess: ({ gameName }) => {
       changeGameName(() => gameName);
-      // An answer under way holds the old name.
+      // A pending response contains the old name.
       void readAgain(queryClient, ME_KEY);
     },
   });
   return { ...choice, mutate: onceAtATime(CHOOSE_KEY, choice.mutate) };
 }
 
-/** The player has been told that the name was changed. */
+/** Reports that the player was notified of the new name. */
 export const useMarkGameNameRenamedSeen = () =>
   useMutation({
     mutationFn: () => api.markGameNameRenamedSeen(),

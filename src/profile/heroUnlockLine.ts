@@ -1,6 +1,6 @@
 import type { ScannerState } from '@/contract/scanner';
 
-/** What the next level brings; when it brings nothing, how far the scanner sees now. */
+/** What the next level unlocks, or the scanner's present range if it unlocks nothing. */
 export function heroUnlockLine({
   nextUnlocks,
   viewRadiusM,

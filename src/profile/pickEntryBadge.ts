@@ -2,7 +2,9 @@ import type { Badge } from '@/contract/badges';
 
 const shareOf = ({ grade, maxGrade }: Badge) => (maxGrade > 0 ? grade / maxGrade : 1);
 
-/** The badge that stands for all: the one furthest up, or the first that can be earned. */
+/**
+ * The badge shown on the button: the one with the highest grade, or the first that can be earned.
+ */
 export function pickEntryBadge(badges: readonly Badge[]): Badge | null {
   const open = badges.filter(({ hidden }) => !hidden);
   let best: Badge | null = null;

@@ -1,10 +1,10 @@
-/** A version and its build, as the foot of the profile names them. */
+/** Version and build number, for the end of the profile. */
 export function buildLabel(version: string | null, build: string | null): string | null {
   if (!version) return null;
   return build ? `v${version} (${build})` : `v${version}`;
 }
 
-/** Enough of the player's id to name it to the support. */
+/** A short form of the player's id for support requests. */
 export function shortOperatorId(userId: string): string | null {
   const id = userId.replace(/[^0-9a-z]/gi, '').toUpperCase();
   if (id.length < 8) return id || null;
