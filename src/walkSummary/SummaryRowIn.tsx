@@ -10,16 +10,16 @@ import { walkSummary } from '@/tokens/screens';
 type Props = {
   index: number;
   state: RevealState;
-  /** When it has something to tell, in milliseconds after the screen has opened. */
+  /** When the row's own animation starts, in milliseconds after the screen has opened. */
   toldAtMs?: number;
-  /** Draws the row on a ground of its own. */
+  /** Gives the row its own background. */
   plate?: boolean;
   children: ReactNode;
 };
 
 const { staggerMs, inMs, rise } = reveal.summaryRows;
 
-/** Brings a row in, after those above it. */
+/** Fades a row in after the rows above it. */
 export function SummaryRowIn({ index, state, toldAtMs, plate = false, children }: Props) {
   return (
     <Entrance

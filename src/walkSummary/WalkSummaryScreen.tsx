@@ -35,7 +35,7 @@ import { useSummaryToTell } from './useSummaryToTell';
 
 type Telling = { summary: WalkSummary; scanner: ScannerState | null };
 
-/** Tells a finished walk back to the player, in four seconds at most. */
+/** Presents a finished walk, in four seconds at most. */
 export function WalkSummaryScreen() {
   const summary = useSummaryToTell();
   const scanner = useScannerState();
@@ -48,7 +48,7 @@ function Told({ summary, scanner }: Telling) {
   const { follow, toGoal } = useSummaryExits();
   const times = summaryTimes(summary.albums);
   const { state, tapHandlers } = useTelling(times.endAt);
-  // A card that was opened from here leads back here.
+  // A card opened from here returns to this screen.
   useScreenBackKey(() => follow({ kind: 'map' }));
 
   const step = nextStep(summary.next, summary.starterKit, t, i18n.language);
@@ -81,7 +81,7 @@ function Told({ summary, scanner }: Telling) {
   );
 }
 
-/** How the telling stands. A tap anywhere ends it, until it has ended by itself. */
+/** State of the presentation. A tap anywhere skips to its end. */
 function useTelling(endAt: number) {
   const reduceMotion = useReduceMotion();
   const [still] = useState(reduceMotion);

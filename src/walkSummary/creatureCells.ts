@@ -1,4 +1,4 @@
-/** How many cells a row has room for. The last one tells how many creatures it leaves out. */
+/** How many cells fit into a row. The last one shows the number of creatures left out. */
 export function creatureCells(count: number, width: number, cellSide: number, gap: number) {
   const room = Math.max(1, Math.floor((width + gap) / (cellSide + gap)));
   const shown = count <= room ? count : room - 1;

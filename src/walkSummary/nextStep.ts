@@ -9,7 +9,7 @@ export type SummaryWay =
 
 const toMap = { kind: 'map' } as const;
 
-/** Where the summary's key leads, and what it says. */
+/** Target and label of the summary's main button. */
 export function nextStep(
   next: WalkNextStep,
   kit: StarterKit | null,

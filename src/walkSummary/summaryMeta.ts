@@ -5,7 +5,7 @@ import type { Translate } from '@/i18n/translate';
 
 type Walk = Pick<WalkSummary, 'endedAt' | 'km' | 'points'>;
 
-/** When the walk was, how far, and at how many points: "May 1 · 1.4 km · points: 5". */
+/** Date, distance and number of points: "May 1 · 1.4 km · points: 5". */
 export function summaryMeta(t: Translate, lang: string, { endedAt, km, points }: Walk): string {
   const end = new Date(endedAt);
   const isKnown = !Number.isNaN(end.getTime());

@@ -11,7 +11,7 @@ test.each([
   ['nothing', []],
   ['five cells', [5]],
   ['thirty cells', [20, 10]],
-])('a walk that filled %s is told part after part, in no more than four seconds', (_, cells) => {
+])('presents a walk that filled %s part by part, in no more than four seconds', (_, cells) => {
   const { fills, xpAt, kitAt, endAt } = summaryTimes(gained(...cells));
   const parts = fills.flatMap(({ startMs, stepMs }, index) => [
     startMs,
@@ -23,11 +23,11 @@ test.each([
   expect(endAt).toBeLessThanOrEqual(4000);
 });
 
-test('a third album is not shown, and takes no time', () => {
+test('does not show a third album, and reserves no time for it', () => {
   expect(summaryTimes(gained(1, 0, 9))).toEqual(summaryTimes(gained(1, 0)));
 });
 
-test('the second album fills when the first is done', () => {
+test('fills the second album after the first one', () => {
   const [first, second] = summaryTimes(gained(3, 2)).fills;
   expect(first).toMatchObject({ fromX: 2, stepMs: expect.any(Number) });
   expect(second).toEqual({ ...first, startMs: first!.startMs + 3 * first!.stepMs });
@@ -38,7 +38,7 @@ test.each([
   [9, 300, { shown: 5, more: 4 }],
   [1, 20, { shown: 1, more: 0 }],
   [2, 20, { shown: 0, more: 2 }],
-])('%i creatures in a row of %i', (count, width, cells) => {
+])('fits %i creatures into a row of %i', (count, width, cells) => {
   expect(creatureCells(count, width, 40, 8)).toEqual(cells);
 });
 
@@ -46,15 +46,15 @@ test.each([
   ['on the same level', scanner(60), { from: 0.4, to: 0.6 }],
   ['into a new level', scanner(60), { from: 0, to: 0.6 }, 0],
   ['at the top level', scanner(60, { nextLevelXp: null }), { from: 1, to: 1 }],
-  ['of a scanner not known yet', null, { from: 0, to: 0 }],
-])('the bar %s', (_, state, bar, levelBefore = 1) => {
+  ['of a scanner that has not loaded', null, { from: 0, to: 0 }],
+])('moves the bar %s', (_, state, bar, levelBefore = 1) => {
   expect(walkXpProgress(state, { gained: 20, level: 1, levelBefore })).toEqual(bar);
 });
 
 const at = (lat: number, lng: number): WalkPathPoint => ({ lat, lng, at: '', epoch: null });
 const frame = { width: 300, height: 96, pad: 16, minSpanM: 150 };
 
-test('a route keeps its shape far north, and across the 180th meridian', () => {
+test('keeps the shape of a route far north, and across the 180th meridian', () => {
   const metre = 1 / 111_320;
   const [west, east, north] = walkPathDots(
     [at(60, 180 - 200 * metre), at(60, -180 + 200 * metre), at(60 + 200 * metre, 180)],
@@ -65,7 +65,7 @@ test('a route keeps its shape far north, and across the 180th meridian', () => {
   expect(west!.y - north!.y).toBeCloseTo(across, 0);
 });
 
-test('a few steps are not blown up', () => {
+test('does not enlarge a very short walk', () => {
   const dots = walkPathDots([at(50, 8), at(50.0001, 8)], frame);
   expect(dots[0]!.y - dots[1]!.y).toBeLessThan(6);
 });

@@ -3,14 +3,14 @@ import { duration, xpBar } from '@/tokens/layout';
 import { walkSummary } from '@/tokens/screens';
 
 const { albumsMax, fill } = walkSummary;
-/** However much a walk has brought, it is told in four seconds. */
+/** All albums together fill within this time, however many finds there are. */
 const fillBudgetMs = 2400;
 
 type Filled = Pick<WalkSummary['albums'][number], 'x' | 'xBefore'>;
 
 /**
- * When each part of a walk's summary comes, in milliseconds after the screen has opened: the albums fill
- * cell by cell, one after the other, then the experience runs, then the first goals are ticked off.
+ * Start times of the summary's parts, in milliseconds after the screen has opened. The albums fill
+ * one after another, then the experience bar moves, then the first goals are ticked off.
  */
 export function summaryTimes(albums: readonly Filled[]) {
   const shown = albums.slice(0, albumsMax);

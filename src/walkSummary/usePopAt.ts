@@ -5,7 +5,7 @@ import { reveal } from '@/tokens/reveal';
 
 const { scaleFrom, tagOvershoot } = reveal.tag;
 
-/** For something small that pops up at its time. */
+/** Animates a small element that pops up at a given time. */
 export function usePopAt(state: RevealState, atMs: number) {
   const opacity = useFadeAt(state, atMs, duration.base);
   const scale = opacity.interpolate({

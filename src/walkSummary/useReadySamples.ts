@@ -3,7 +3,10 @@ import { queryClient } from '@/api/queryClient';
 import { POUCH_KEY, type PouchEntry } from '@/api/stores/pouchCache';
 import { useLocaleStore } from '@/i18n/localeStore';
 
-/** The names of what the pouch held ready to study, as far as the phone knew when the screen opened. */
+/**
+ * Names of the creatures that were ready to study, according to the cached pouch when the screen
+ * opened.
+ */
 export function useReadySamples(): readonly string[] {
   const lang = useLocaleStore((state) => state.lang);
   const [names] = useState(() => {

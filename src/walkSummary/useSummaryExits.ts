@@ -9,7 +9,7 @@ import { WHERE_TO_LOOK_TARGET_KEY } from '@/goal/whereToLookQuery';
 import { openWhereToLook } from '@/goal/whereToLookStore';
 import type { SummaryWay } from './nextStep';
 
-/** The ways out of a walk's summary. The first one taken is the only one. */
+/** Navigation from the summary to other screens. Only the first press counts. */
 export function useSummaryExits() {
   const router = useRouter();
   const left = useRef(false);
@@ -29,7 +29,8 @@ export function useSummaryExits() {
     follow: (way: SummaryWay) =>
       leave(() => {
         if (way.kind !== 'point') return ways[way.kind]();
-        // A new token, so that the map shows the point again to whoever had moved on.
+        // The new token makes the map show the point again, even if the player has moved the map
+        // since.
         const params = { focusPointId: way.pointId, focusToken: String(Date.now()) };
         router.dismissTo({ pathname: '/', params });
       }),

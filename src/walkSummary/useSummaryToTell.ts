@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import type { WalkSummary } from '@/contract/walks';
 import { useWalkSummary } from '@/walks/useWalkSummary';
 
-/** How many screens tell of a walk now. */
+/** Number of open summary screens. */
 let telling = 0;
 
 /**
- * The walk that this screen tells, once. Whoever comes when there is none, by an old link for example, is
- * led back to where there is something to see.
+ * The walk that this screen presents, once. Without one, for example after an old link, returns to
+ * the map.
  */
 export function useSummaryToTell(): WalkSummary | null {
   const router = useRouter();

@@ -9,7 +9,7 @@ const metresPerDegree = 111_320;
 const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
 const span = (values: number[]) => Math.max(...values) - Math.min(...values);
 
-/** The places of a walk as dots of a drawing, north up and true to scale. */
+/** The points of a walk as dots of a drawing: north is up, and distances are true to scale. */
 export function walkPathDots(
   points: readonly WalkPathPoint[],
   { width, height, pad, minSpanM }: Frame,

@@ -6,7 +6,7 @@ import { levelProgress } from '@/scanner/levelLook';
 type Scanner = Pick<ScannerState, 'totalXp' | 'levelStartXp' | 'nextLevelXp'>;
 type Gain = Pick<NonNullable<WalkSummary['xp']>, 'gained' | 'level' | 'levelBefore'>;
 
-/** How far the walk has moved the level's bar. A new level begins at its start. */
+/** Start and end of the level bar's animation. After a new level the bar starts at 0. */
 export function walkXpProgress(scanner: Scanner | null, { gained, level, levelBefore }: Gain) {
   if (!scanner) return { from: 0, to: 0 };
   const to = clamp01(levelProgress(scanner));

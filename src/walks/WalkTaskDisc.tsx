@@ -12,7 +12,7 @@ type Props = {
   icon: number;
 };
 
-/** A walk task as a round sign: what it asks for, or that it is done. */
+/** A walk task as a round icon, with a checkmark when it is done. */
 export function WalkTaskDisc({ task, done = task.done, size, icon }: Props) {
   const name = done ? 'checkmark' : walkTaskIcon(task);
   return (

@@ -8,7 +8,7 @@ import { walkTaskWords } from './walkTaskTexts';
 
 type Props = { task: WalkTask; style: StyleProp<TextStyle> };
 
-/** What a task asks for, in one line beside its counter: shorter words where the sentence has no room. */
+/** The task in one line beside its counter. Uses a shorter text if the sentence does not fit. */
 export function WalkTaskName({ task, style }: Props) {
   const { t, i18n } = useTranslation();
   const lang = i18n.language;

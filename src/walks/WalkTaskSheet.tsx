@@ -22,7 +22,7 @@ type Props = {
   visible: boolean;
   task: WalkTask;
   swapping: boolean;
-  /** The last swap went wrong. */
+  /** Replacing the task has failed. */
   failed: boolean;
   offline: boolean;
   onReplace: () => void;
@@ -32,7 +32,7 @@ type Props = {
 const { disc, icon, sentenceLines } = walkTaskSheet;
 const titleFit = { minScale: fit.minScale.text, lines: 2 };
 
-/** The walk task, whole, with the key that swaps it for another. */
+/** The full text of the walk task, with a button to replace it. */
 export function WalkTaskSheet({ visible, onClose, ...props }: Props) {
   const { t } = useTranslation();
   return (
@@ -64,13 +64,13 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
   const failure = failed ? t('walkTask.replaceFailed') : null;
   useSaid(failure);
 
-  /** Of a task that this version does not know, the title says all. */
+  /** For a task that this app version does not know, the title is enough. */
   const sentenceOf = (shown: WalkTask) => {
     const words = walkTaskWords(t, shown, lang);
     return words === title ? '' : words;
   };
 
-  /** A swapped task gives way to the new one; its progress just goes on. */
+  /** Cross-fade when the task is replaced, but not when only its progress changes. */
   const fading = (draw: (shown: WalkTask, leaving: boolean) => ReactNode) => (
     <CrossFade content={task} fades={(before, now) => swapping && before.id !== now.id}>
       {draw}

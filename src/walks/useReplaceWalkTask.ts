@@ -10,7 +10,7 @@ import { walksApi } from '@/api/walksApi';
 import type { MeAnswer } from '@/contract/account';
 import type { LatLng } from '@/points/geo';
 
-/** "other" is the only one to tell: after the rest, the task itself shows what is the matter. */
+/** Only "other" needs a message: after the others, the refetched task shows the reason. */
 export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' | 'other' {
   if (!(error instanceof ApiError)) return 'other';
   const { status, code } = error;
@@ -21,7 +21,7 @@ export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' 
 
 const swapKey = ['walkTask', 'replace'] as const;
 
-/** Swaps the walk task for another one, near the place where there is one. */
+/** Replaces the walk task. The new one is near `at`, if that is known. */
 export function useReplaceWalkTask(at: LatLng | null) {
   const task = useWalkTask();
   const [failedId, setFailedId] = useState<string | null>(null);
@@ -43,7 +43,7 @@ export function useReplaceWalkTask(at: LatLng | null) {
   return {
     replace: onceAtATime(swapKey, () => mutate(getWalkTaskState().task?.id)),
     swapping: isPending,
-    /** Another task ends the complaint. */
+    /** A new task clears the error. */
     failed: failedId !== null && failedId === task?.id,
     forgetFailure: () => setFailedId(null),
   };

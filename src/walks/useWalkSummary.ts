@@ -7,7 +7,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { tellWalkSeen } from './toldWalksFile';
 import { readWalkState } from './walkStateQuery';
 
-/** Ends the walk under way. Its summary then waits to be shown. */
+/** Ends the current walk. Its summary is then shown. */
 async function finishWalk() {
   const ticket = softAskTicket();
   try {
@@ -20,13 +20,13 @@ async function finishWalk() {
     const outcome = walkFinishOutcomeOf(error instanceof ApiError ? error.code : null);
     if (outcome !== 'failed') useWalkStore.getState().clearCurrent();
     logWalk('walk', `finish refused ${outcome}`);
-    // The walk may have ended all the same, and only the answer with its summary was lost.
+    // The walk may have ended although the response with its summary was lost.
     readWalkState();
     return outcome;
   }
 }
 
-/** Here and on the server: it does not come back. */
+/** Marks the summary as seen in the app and on the server, so that it does not return. */
 function markShown(): void {
   const { pending, markShown: mark } = useWalkStore.getState();
   if (!pending) return;
@@ -34,7 +34,7 @@ function markShown(): void {
   void tellWalkSeen(pending.id);
 }
 
-/** The player's walk: whether it can be ended, and the summary that waits after that. */
+/** Whether the walk can be ended, and the summary that is waiting to be shown. */
 export function useWalkSummary() {
   const summary = useWalkStore((walk) => walk.pending);
   const canFinish = useWalkStore((walk) => finishCapsuleVisible(walk.current));

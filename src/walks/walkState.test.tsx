@@ -22,7 +22,7 @@ jest.mock('@/platform/appState/appState', () => ({
   appState: {
     isActive: () => true,
     subscribe: (listener: (state: string) => void) => {
-      // The first one comes while this file is still being read.
+      // The first listener is added while this file is still loading.
       mockPhone?.listeners.add(listener);
       return () => mockPhone?.listeners.delete(listener);
     },
@@ -54,7 +54,7 @@ beforeEach(() => {
 });
 afterAll(() => queryClient.clear());
 
-test('the walk is looked at again when the player comes back after a minute, not before', async () => {
+test('refetches the walk when the player returns after a minute, not earlier', async () => {
   server.getWalkState.mockResolvedValue({
     current: { canFinish: true },
     summary: { id: 'w1' },
@@ -72,7 +72,7 @@ test('the walk is looked at again when the player comes back after a minute, not
   expect(server.getWalkState).toHaveBeenCalledTimes(2);
 });
 
-test('a server without walks is asked once', async () => {
+test('sends only one request to a server without walks', async () => {
   server.getWalkState.mockRejectedValue(refusal(404, 'NOT_FOUND'));
   await renderHook(useWalkStateWatcher, { wrapper });
   await after(120_000);
@@ -81,7 +81,7 @@ test('a server without walks is asked once', async () => {
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
 });
 
-test('a walk whose end was answered into nothing still shows its summary', async () => {
+test('shows the summary of a walk although the response to its end was lost', async () => {
   server.getWalkState.mockResolvedValueOnce({
     current: { canFinish: true },
     summary: null,
@@ -106,7 +106,7 @@ test('a walk whose end was answered into nothing still shows its summary', async
   });
 });
 
-test('a read from before the end of a walk does not bring it back', async () => {
+test('ignores a read that started before the end of the walk', async () => {
   const under = { current: { canFinish: true }, summary: null } as never;
   server.getWalkState.mockResolvedValueOnce(under);
   const { result } = await watchWalk();
@@ -120,13 +120,13 @@ test('a read from before the end of a walk does not bring it back', async () => 
   expect(result.current).toMatchObject({ canFinish: false, summary: { id: 'w4' } });
 });
 
-test('a summary that was seen is not told again, though the server never heard of it', async () => {
+test('does not show a summary again that was seen, even if the server was never notified', async () => {
   server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w3' } } as never);
   server.markWalkSeen.mockRejectedValueOnce(new Error('no connection'));
   const { result } = await watchWalk();
   await after(0);
   await act(async () => result.current.markShown());
-  // As after a restart, which forgets all but what the phone has stored.
+  // Simulates a restart, which keeps only stored data.
   useWalkStore.getState().reset();
   server.markWalkSeen.mockResolvedValue({} as never);
   await after(61_000);

@@ -13,10 +13,13 @@ import { isWalkTold, tellWalkSeen } from './toldWalksFile';
 
 const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
 
-/** The server keeps no walks at all. */
+/** The server has walks disabled. */
 const isWalksOff = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
 
-/** The player has seen this summary in an earlier run, and the server has not heard of it. */
+/**
+ * Removes a summary that the player has seen in an earlier session of the app, if the server was
+ * not notified.
+ */
 function withoutTold(answer: WalkStateAnswer): WalkStateAnswer {
   const { summary } = answer;
   if (!summary || !isWalkTold(summary.id)) return answer;
@@ -37,7 +40,7 @@ const walkStateQueryOptions = queryOptions({
   refetchOnWindowFocus: false,
 });
 
-/** Whether a walk is under way, or whether the server keeps none, is no longer open. */
+/** True once the app has loaded whether there is a walk, or that the server has walks disabled. */
 export function useWalkStateKnown(): boolean {
   const { data, error } = useQuery({ ...walkStateQueryOptions, enabled: false });
   return data !== undefined || isWalksOff(error);
@@ -48,11 +51,11 @@ function refreshWhenStale(): void {
   void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY, stale: true });
 }
 
-/** Whatever was known of the walk may be wrong now. */
+/** Call when the cached walk may be outdated. */
 export const readWalkState = (): void =>
   void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY });
 
-/** Keeps the player's walk in view for as long as the app runs. */
+/** Keeps the walk's state up to date while the app is open. */
 export function useWalkStateWatcher(): void {
   const signedIn = useSession((session) => session.accessToken !== null);
   useQuery({ ...walkStateQueryOptions, enabled: signedIn });
@@ -65,5 +68,5 @@ export function useWalkStateWatcher(): void {
   );
 }
 
-/** Looks again whenever the screen comes back into view. */
+/** Refetches an outdated state when the screen is focused. */
 export const useWalkStateOnFocus = (): void => useFocusEffect(refreshWhenStale);

@@ -8,8 +8,8 @@ const aStepM = 1;
 let measuredAt: LatLng | null = null;
 
 /**
- * The server measures the player's way whenever it is asked for points, and only the player's record tells
- * how far a task to walk has come. Whoever has not moved since the last points has walked nothing.
+ * Refetches the progress of a walk task if the player has moved. The server adds up the distance
+ * with each request for points, but returns it only in `/v1/me`.
  */
 export function readWalkedWay(to: LatLng): void {
   const from = measuredAt;

@@ -20,7 +20,7 @@ test.each<[task: object, icon: string | null, words: string, counter: string]>([
   ],
   [{ kind: 'photo', unit: 'photos' }, null, 'Walk task', '1/3'],
   [{ kind: 'constructor', unit: '' }, null, 'Walk task', '1/3'],
-])('%j is told as far as it is known', (rest, icon, words, counter) => {
+])('formats %j, even if its kind is unknown', (rest, icon, words, counter) => {
   const task = { progress: 1, target: 3, reason: null, ...rest } as WalkTask;
   expect([walkTaskIcon(task), walkTaskWords(t, task, 'en'), walkTaskCounter(task, 'en')]).toEqual([
     icon,

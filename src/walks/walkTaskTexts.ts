@@ -5,16 +5,16 @@ import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-/** Points are whole; kilometres have a decimal where there is one. */
+/** Points are whole numbers; kilometres have at most one decimal. */
 export function walkTaskAmount(value: number, unit: WalkTask['unit'], lang: string): string {
   return unit === 'points' ? String(Math.round(value)) : writtenNumber(value, lang, 0, 1);
 }
 
-/** The same for what is done so far. */
+/** As `walkTaskAmount`, for the progress so far. */
 export const walkTaskReached = (value: number, unit: WalkTask['unit'], lang: string): string =>
   unit === 'points' ? String(Math.floor(value)) : reachedNumber(value, lang, 0, 1);
 
-/** How far the task is, such as "2/3". */
+/** The progress of the task, such as "2/3". */
 export function walkTaskCounter(
   { unit, target, progress }: Pick<WalkTask, 'unit' | 'target' | 'progress'>,
   lang: string,
@@ -22,7 +22,7 @@ export function walkTaskCounter(
   return `${walkTaskReached(progress, unit, lang)}/${walkTaskAmount(target, unit, lang)}`;
 }
 
-/** The share of the task that is done. */
+/** The progress of the task, from 0 to 1. */
 export function walkTaskFraction({ done, progress, target }: WalkTask): number {
   return done ? 1 : clamp01(progress / target);
 }
@@ -34,13 +34,16 @@ const icons = {
   weather: 'water',
 } as const satisfies Record<WalkTaskKind, string>;
 
-/** Null for a kind of task that this version does not know. */
+/** Null for a kind of task that this app version does not know. */
 export function walkTaskIcon({ kind, reason }: Pick<WalkTask, 'kind' | 'reason'>) {
   if (!isKnown(kind, icons)) return null;
   return kind === 'weather' && reason === 'frost' ? 'snow' : icons[kind];
 }
 
-/** The task in words: "short" beside its counter, "summary" once it is done. One of another kind is a walk task. */
+/**
+ * The text of the task: "short" beside its counter, "summary" once it is done. An unknown kind is
+ * called "Walk task".
+ */
 export function walkTaskWords(
   t: Translate,
   { kind, target }: Pick<WalkTask, 'kind' | 'target'>,

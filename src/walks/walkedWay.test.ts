@@ -7,10 +7,12 @@ const home = { lat: 50.7252, lng: -2.9366 };
 const walkMps = 1.3;
 const fastestMps = 5;
 
-/** Metres to the east and north of home, after so many seconds. */
+/** Metres east and north of home after the given seconds. */
 type Route = (seconds: number) => [eastM: number, northM: number];
 
-/** The places from which a map asks for points: after 50 m, or with a new position after 25 s. */
+/**
+ * The positions from which the map requests points: after 50 m, or with a new position after 25 s.
+ */
 function reportsOf(route: Route, seconds: number, seed: number): Report[] {
   const receive = receiverBetweenHouses(seed);
   const reports: Report[] = [];
@@ -42,7 +44,7 @@ function walkedKm(reports: readonly Report[]): number {
 }
 
 const stands: Route = () => [0, 0];
-/** A kilometre, around a corner every 250 m. */
+/** A kilometre with a turn every 250 m. */
 const walks: Route = (seconds) => {
   const metres = Math.min(1000, seconds * walkMps);
   const corners = Math.floor(metres / 250);
@@ -50,18 +52,19 @@ const walks: Route = (seconds) => {
   on[corners % 2]! += metres % 250;
   return on;
 };
-/** It stops for 20 s every 400 m. */
+/** Stops for 20 s every 400 m. */
 const rides: Route = (seconds) => [
   Math.floor(seconds / 65) * 400 + Math.min(400, (seconds % 65) * 9),
   0,
 ];
 
-// A hundred receivers each: what the least, most of them, and nearly the most make of it, in kilometres.
+// A hundred simulated GPS receivers each. Expected kilometres: the minimum, the median, and the
+// 95th percentile at most.
 test.each([
-  ['ten minutes of standing are no way', stands, 600, [0, 0, 0.05]],
-  ['a kilometre of walking is one', walks, 900, [0.7, 1, 1.1]],
-  ['ten kilometres in a bus are none', rides, 1625, [0, 0, 0.2]],
-])('between houses %s', (_, route, seconds, [least, most, nearlyAll]) => {
+  ['none while standing for ten minutes', stands, 600, [0, 0, 0.05]],
+  ['a kilometre of walking', walks, 900, [0.7, 1, 1.1]],
+  ['none for ten kilometres in a bus', rides, 1625, [0, 0, 0.2]],
+])('measures the distance between houses: %s', (_, route, seconds, [least, most, nearlyAll]) => {
   const km = Array.from({ length: 100 }, (_, seed) => walkedKm(reportsOf(route, seconds, seed)));
   km.sort((a, b) => a - b);
   expect(km[0]).toBeGreaterThanOrEqual(least!);
@@ -69,10 +72,10 @@ test.each([
   expect(km[94]).toBeLessThanOrEqual(nearlyAll!);
 });
 
-// Each report: metres along a road, after so many seconds.
+// Each report is metres along a road @ seconds.
 test.each([
-  ['reports that come late', '0@0 50@40 150@115 100@116 200@155 250@195', 0.2],
-  ['reports that come twice', '0@0 50@40 50@52 100@78 100@90 150@120', 0.1],
+  ['late reports', '0@0 50@40 150@115 100@116 200@155 250@195', 0.2],
+  ['repeated reports', '0@0 50@40 50@52 100@78 100@90 150@120', 0.1],
   ['a walk with the phone in a pocket', '0@0 800@600 850@640', 0.8],
   ['a bus with the phone in a pocket', '0@0 2500@600 2510@640', 0],
   [
@@ -80,7 +83,7 @@ test.each([
     '0@0 50@40 100@80 1000@180 2000@290 2050@330 2100@370 2150@410 2200@450',
     0.15,
   ],
-])('%s', (_, heard, km) => {
+])('measures the distance with %s', (_, heard, km) => {
   const reports = heard.split(' ').map((report) => {
     const [eastM, second] = report.split('@').map(Number);
     return { ...placeAside(home, { eastM: eastM!, northM: 0 }), at: at(second!) };

@@ -11,12 +11,12 @@ import type { summaryTimes } from '../summaryTimes';
 
 type Props = {
   albums: WalkSummary['albums'];
-  /** Of the albums that are shown. */
+  /** Start times and durations for the albums that are shown. */
   fills: ReturnType<typeof summaryTimes>['fills'];
   state: RevealState;
 };
 
-/** The albums that the walk has added to, each filling cell by cell. */
+/** The albums with finds from this walk, each filling cell by cell. */
 export function AlbumsRow({ albums, fills, state }: Props) {
   const { t } = useTranslation();
   const more = albums.length - fills.length;

@@ -19,7 +19,7 @@ import { rowStyles } from './rowStyles';
 
 type Props = { cards: readonly WalkCard[]; width: number; state: RevealState };
 
-/** The creatures that the player has met for the first time. */
+/** The creatures that the player found for the first time. */
 export function CreaturesRow({ cards, width, state }: Props) {
   const { t } = useTranslation();
   const { shown, more } = creatureCells(cards.length, width, summaryCellSide, space.sm);

@@ -7,7 +7,7 @@ import { LeadingRow } from './LeadingRow';
 
 type Props = { stones: number; studyReady: readonly string[]; onPress: () => void };
 
-/** What waits in the pouch. */
+/** The stones and samples waiting in the pouch. */
 export function HomeRow({ stones, studyReady, onPress }: Props) {
   const { t } = useTranslation();
   const lines = [

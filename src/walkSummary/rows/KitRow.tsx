@@ -16,7 +16,7 @@ import { rowStyles } from './rowStyles';
 
 type Props = { kit: NonNullable<WalkSummary['starterKit']>; atMs: number; state: RevealState };
 
-/** The first goals. Those that the walk has reached are ticked off before the player's eyes. */
+/** The first goals. Those reached on this walk are ticked off one after another. */
 export function KitRow({ kit, atMs, state }: Props) {
   const { t } = useTranslation();
   const title = t('walkSummary.kit');
@@ -51,7 +51,7 @@ export function KitRow({ kit, atMs, state }: Props) {
 
 type TileProps = { item: StarterKitItem; atMs: number; state: RevealState };
 
-/** The goal as it was before the walk, until it turns out to be reached. */
+/** Shows the goal as it was before the walk, until its turn to be ticked off. */
 function MiniTileIn({ item, atMs, state }: TileProps) {
   const pop = usePopAt(state, atMs);
   return (

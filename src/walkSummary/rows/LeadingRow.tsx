@@ -13,12 +13,12 @@ type Props = {
   sign: ReactNode;
   title: string;
   lines: readonly string[];
-  /** Keeps room for so many lines. */
+  /** Number of lines to reserve space for. */
   room?: number;
   onPress: () => void;
 };
 
-/** A row that is a key: it leads on to what it tells of. */
+/** A row that is a button, and opens the screen about its content. */
 export function LeadingRow({ sign, title, lines, room = 0, onPress }: Props) {
   const words = lineHeight.subtitle + room * lineHeight.body;
   return (

@@ -11,7 +11,7 @@ import { LeadingRow } from './LeadingRow';
 
 type Props = {
   taxonId: TaxonId;
-  /** Nearby, where it may turn up. */
+  /** Number of points nearby where it may be found. */
   points: number;
   onPress: (silhouette: Silhouette | null) => void;
 };

@@ -16,16 +16,16 @@ type Props = {
   path: WalkSummary['path'];
   width: number;
   state: RevealState;
-  /** The way is walked once more, from then on and for so long. */
+  /** Start and duration of the path's animation. */
   atMs: number;
   drawMs: number;
 };
 
 const { height, pad, line, dot, dotRing, minSpanM } = walkSummary.path;
-/** The share of the whole time in which a dot pops up. */
+/** The share of the total duration in which a dot appears. */
 const popShare = 0.12;
 
-/** The way that was taken, from place to place, each in the colour of its era. */
+/** The path of the walk from point to point, each in the colour of its era. */
 export function PathRow({ path, width, state, atMs, drawMs }: Props) {
   const { t } = useTranslation();
   const walked = useFadeAt(state, atMs, drawMs);
@@ -55,7 +55,7 @@ export function PathRow({ path, width, state, atMs, drawMs }: Props) {
 
 type Leg = { x: number; y: number; length: number; angle: number };
 
-/** The lines between the dots, and after which share of the way each dot is reached. */
+/** The lines between the dots, and the share of the path at which each dot is reached. */
 function legsOf(dots: readonly WalkPathDot[]) {
   const legs = dots.slice(1).map((to, index): Leg => {
     const { x, y } = dots[index]!;
@@ -105,7 +105,7 @@ function Dot({
   return <Animated.View style={[styles.dot, place, { transform: [{ scale }] }]} />;
 }
 
-/** From the middle of a dot to the outer edge of its ring. */
+/** From the centre of a dot to the outer edge of its ring. */
 const reach = dot + dotRing / 2;
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { WalkTaskName } from '@/walks/WalkTaskName';
 import { walkTaskCounter, walkTaskFraction, walkTaskWords } from '@/walks/walkTaskTexts';
 import { rowStyles } from './rowStyles';
 
-/** How far the walk's task is. */
+/** The progress of the walk task. */
 export function TaskRow({ task }: { task: WalkTask }) {
   const { t, i18n } = useTranslation();
   const title = task.done ? t('walkSummary.task.done') : walkTaskWords(t, task, i18n.language);

@@ -19,7 +19,7 @@ type Props = {
   state: RevealState;
 };
 
-/** What the walk has added to the scanner's level. */
+/** The experience that the walk has added to the scanner's level. */
 export function XpRow({ xp, scanner, atMs, state }: Props) {
   const { t } = useTranslation();
   const { level, levelBefore, gained, unlocked } = xp;

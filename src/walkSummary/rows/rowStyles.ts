@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** What the rows of the summary share. */
+/** Shared styles of the summary's rows. */
 export const rowStyles = StyleSheet.create({
   row: { gap: space.sm },
-  /** A title with a counter at its right. */
+  /** A title with a counter on its right. */
   head: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
   grow: { flex: 1 },
   title: { ...type.subtitle, color: colors.text },
