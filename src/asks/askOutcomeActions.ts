@@ -6,10 +6,10 @@ import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionAction
 import { openLoginWall, useLoginWall } from '@/session/loginWall';
 import { dropSignInSoftAsks, takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
-/** The trigger of a sign-in that an action asked for. */
+/** The trigger of a sign-in that an action requires. */
 export const SIGN_IN_NEED_TRIGGER = 'need';
 
-/** Tells the server how an ask ended. Never fails; it is told once. */
+/** Reports to the server how an ask ended. Sent once; never fails. */
 export async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
   const ask = outcome.kind === 'signin' ? `signin/${outcome.trigger}` : outcome.kind;
   const line = `outcome ${ask} ${outcome.outcome}`;
@@ -22,7 +22,7 @@ export async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
   }
 }
 
-/** After every Google sign-in: whatever asked for it has its answer. */
+/** Call after every Google sign-in: it completes the ask that is open. */
 export function noteSignedInForAsks(): void {
   const { current } = useSoftAskStore.getState();
   if (current?.kind === 'signin') {
@@ -34,7 +34,7 @@ export function noteSignedInForAsks(): void {
   dropSignInSoftAsks();
 }
 
-/** The player does not want to, now. */
+/** The player has declined the ask for now. */
 export function declineSoftAsk(): void {
   const ask = takeCurrentSoftAsk();
   if (ask?.kind === 'signin') {
@@ -45,7 +45,7 @@ export function declineSoftAsk(): void {
   }
 }
 
-/** Opens the login wall; the action runs once the player has signed in. */
+/** Opens the login wall. The action runs after the player has signed in. */
 export function requestSignIn(
   trigger: string,
   action: string,
@@ -55,7 +55,7 @@ export function requestSignIn(
   openLoginWall({ action, params });
 }
 
-/** The player closed the login wall without signing in. */
+/** Call when the player closes the login wall without signing in. */
 export function dismissNeedSheet(): void {
   const wall = useLoginWall.getState();
   if (wall.phase !== 'open') return;

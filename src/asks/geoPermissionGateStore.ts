@@ -2,7 +2,10 @@ import { createPhoneStore } from '@/foundation/phoneStore';
 
 type GeoPermissionGate = { settled: boolean; markSettled: () => void };
 
-/** Turns settled once the player has answered for the location in this run; other asks wait for it. */
+/**
+ * `settled` becomes true once the player has responded to the location request in this session of
+ * the app. Other asks wait for it.
+ */
 export const useGeoPermissionGate = createPhoneStore<GeoPermissionGate>((set, get) => ({
   settled: false,
   markSettled: () => {

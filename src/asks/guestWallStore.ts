@@ -1,7 +1,7 @@
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useSession } from '@/session/sessionStore';
 
-/** A guest whose demo has ended signs in before the next scan. */
+/** True for a guest whose trial has ended, and who has to sign in before the next scan. */
 export function useGuestWallKnown(): boolean {
   const guest = useSession((session) => session.accountKind === 'guest');
   const demoEnded = useStarterKitStore((state) => state.demoEnded);

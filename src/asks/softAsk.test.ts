@@ -25,12 +25,12 @@ test.each([
   [{ kind: 'other' }, null],
   [null, null],
   ['signin', null],
-])('the offer %j is read as %j', (offer, ask) => {
+])('parses the offer %j as %j', (offer, ask) => {
   offerSoftAsk(askCarrierAnswer.read({ ask: offer })?.ask, softAskTicket());
   expect(asks().queued).toEqual(ask);
 });
 
-test('the more important ask waits; the one that is shown is not disturbed', () => {
+test('queues the more important ask, and does not replace a visible one', () => {
   offerSoftAsk(signIn, softAskTicket());
   offerSoftAsk(notifications, softAskTicket());
   offerSoftAsk(signIn, softAskTicket());
@@ -45,7 +45,7 @@ test.each([
   ['taken', takeCurrentSoftAsk],
   ['dropped', dropSignInSoftAsks],
   ['cleared', clearSoftAsks],
-])('an answer requested before an ask was %s brings no new one', (_how, end) => {
+])('ignores a response that was requested before an ask was %s', (_how, end) => {
   offerSoftAsk(signIn, softAskTicket());
   releaseSoftAsk();
   const early = softAskTicket();

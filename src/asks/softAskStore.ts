@@ -7,10 +7,15 @@ const none: SoftAskState = { queued: null, current: null };
 
 export const useSoftAskStore = create<SoftAskState>()(() => none);
 
-/** Moves with every ask that ends: answers requested before that bring no new one. */
+/**
+ * Increases whenever an ask ends. Responses to requests sent before that cannot start a new one.
+ */
 let ticket = 0;
 
-/** Taken before a request whose answer may carry an ask, and handed back with the answer. */
+/**
+ * Take a ticket before a request whose response may contain an ask, and pass it on with the
+ * response.
+ */
 export const softAskTicket = (): number => ticket;
 
 export function offerSoftAsk(
@@ -21,7 +26,7 @@ export function offerSoftAsk(
   useSoftAskStore.setState((state) => withOffer(state, askOf(offer)));
 }
 
-/** The moment has come: the waiting ask may show. */
+/** Shows the queued ask, if there is one. */
 export function releaseSoftAsk(): boolean {
   const { queued, current } = useSoftAskStore.getState();
   if (!queued || current) return false;

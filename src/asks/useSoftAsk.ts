@@ -11,7 +11,7 @@ import { declineSoftAsk, reportAskOutcome } from './askOutcomeActions';
 import type { SoftAsk } from './softAsk';
 import { takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
-/** `hour`: when the first call for a walk comes. */
+/** `hour`: the hour of the first walk call. */
 export type SoftAskAcceptResult = { granted: boolean; hour: number | null };
 
 const refused: SoftAskAcceptResult = { granted: false, hour: null };
@@ -23,7 +23,7 @@ export type SoftAskController = {
   decline: () => void;
 };
 
-/** What a screen that shows an ask needs of it. */
+/** State and actions for a screen that shows an ask. */
 export function useSoftAsk(): SoftAskController {
   const current = useSoftAskStore((asks) => asks.current);
   const { request } = useNotificationPermission();
@@ -41,14 +41,14 @@ async function acceptNotifications(request: () => Promise<boolean>): Promise<Sof
 
   const { queryKey } = walkCallQueryOptions;
   void reported.then(() => queryClient.invalidateQueries({ queryKey }));
-  // The player has just asked to be called: the app's own switch must not stand against it.
+  // The player has just agreed to walk calls, so turn the app's own notification switch on.
   useNotificationsStore.getState().setEnabled(true);
   usePushSyncSignal.getState().requestPushSync();
   remindOfTideNearSea();
   return { granted, hour: grantedCallHour(queryClient.getQueryData(queryKey)) };
 }
 
-/** Null when this player gets no calls. */
+/** Null if this player gets no walk calls. */
 export function grantedCallHour(settings: WalkCallSettings | undefined): number | null {
   if (!settings) return USUAL_CALL_HOUR;
   return settings.available ? walkCallHour(settings) : null;

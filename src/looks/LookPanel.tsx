@@ -8,18 +8,18 @@ import { colors } from '@/tokens/palette';
 
 type Body = DeviceLookColors['body'];
 type Props = {
-  /** Null leaves the panel plain. */
+  /** Null for a plain panel. */
   body: Body | null;
   width: number;
   height: number;
-  /** Another case's seam takes the place of the one before softly. */
+  /** Cross-fades the seam when the body changes. */
   fade?: boolean;
 };
 
 const sameBody = (one: Body | null, other: Body | null) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-/** The lower edge of the scanner's case, with its coloured seam. */
+/** The lower edge of the scanner's body, with its coloured seam. */
 export const LookPanel = memo(function LookPanel({ body, width, height, fade = false }: Props) {
   return (
     <View style={[styles.panel, { width, height }]}>

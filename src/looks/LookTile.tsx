@@ -24,7 +24,7 @@ type Props = {
   look: Look;
   state: LookTileState;
   width: number;
-  /** By how much its letters are larger. */
+  /** The font scale. */
   scale: number;
   scanner: ScannerState | null;
   onPress: (look: Look) => void;
@@ -36,7 +36,7 @@ const { side } = mapHud.level;
 const labelHeight = (scale: number) => 2 * lineHeight.caption * scale;
 export const lookCellHeight = (scale: number): number => cell.base + labelHeight(scale);
 
-/** The player's own level square in one look, or how that look is earned. */
+/** The player's level square in one look, or how the look is earned. */
 export const LookTile = memo(function LookTile(props: Props) {
   const { look, state, width, scale, scanner, onPress } = props;
   const { t } = useTranslation();
@@ -83,7 +83,7 @@ export const LookTile = memo(function LookTile(props: Props) {
 
 type WornProps = { worn: boolean; style: object; children?: React.ReactNode };
 
-/** What marks the look that is on: it comes and goes with it. */
+/** Marks the look that is worn, and fades when that changes. */
 function Worn({ worn, style, children }: WornProps) {
   const [opacity] = useState(() => new Animated.Value(worn ? 1 : 0));
   useEffect(() => {
@@ -94,7 +94,7 @@ function Worn({ worn, style, children }: WornProps) {
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }
 
-/** Holds a tile's place until the wardrobe is known. */
+/** Shown until the wardrobe has loaded. */
 export const LookTilePlaceholder = memo(function LookTilePlaceholder({
   width,
   scale,

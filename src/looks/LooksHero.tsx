@@ -19,14 +19,14 @@ type Props = {
   scanner: ScannerState | null;
   name: string;
   hint: string;
-  /** By how much its letters are larger. */
+  /** The font scale. */
   scale: number;
 };
 
 const { hero, maxFontScale } = looksScreen;
 const hintLines = 3;
 
-/** The scanner as it would be worn, what is on, and a word about it. */
+/** A preview of the scanner, the name of its look, and a hint. */
 export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, scale }: Props) {
   const { t } = useTranslation();
   const hintHeight = hintLines * lineHeight.caption * scale;

@@ -24,7 +24,7 @@ const { grid, maxFontScale } = looksScreen;
 const tileWidth = (windowWidth: number) =>
   Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
 
-/** The wardrobe of the scanner: a tap puts a look on, or tells how it is earned. */
+/** The scanner's wardrobe. A tap puts a look on, or shows how it is earned. */
 export function LooksScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -103,7 +103,7 @@ export function LooksScreen() {
 
 const columns = Array.from({ length: grid.columns }, (_, column) => column);
 
-/** Whoever has earned nothing yet hears when the first look comes. */
+/** Players without a look see when they get the first one. */
 function defaultHint(t: Translate, answer: LooksAnswer | undefined): string {
   const next = answer?.nextLevelLook;
   const bare = answer?.looks.every(

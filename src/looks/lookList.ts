@@ -8,11 +8,14 @@ type Header = {
   key: string;
   place: LookPlace;
   first: boolean;
-  /** How many of the section's looks the player has. */
+  /** The number of looks in this section that the player owns. */
   count: { owned: number; total: number } | null;
 };
 
-/** One row of the wardrobe. `first` is the first of the list for a header, of its section for tiles. */
+/**
+ * One row of the wardrobe. `first` marks the first header of the list, or the first tiles of a
+ * section.
+ */
 export type LooksListItem =
   | Header
   | { kind: 'tiles'; key: string; looks: Look[]; first: boolean }

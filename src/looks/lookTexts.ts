@@ -2,7 +2,7 @@ import { badgeTitle } from '@/badges/badgeTexts';
 import type { Look, LookCondition } from '@/contract/looks';
 import type { Translate } from '@/i18n/translate';
 
-/** What the texts of a condition name. */
+/** Parameters for the texts of a condition. */
 export function conditionParams(condition: LookCondition, t: Translate): Record<string, unknown> {
   switch (condition.kind) {
     case 'level':
@@ -26,10 +26,10 @@ export function conditionParams(condition: LookCondition, t: Translate): Record<
 
 const wordsOf = ({ kind }: LookCondition) => (kind === 'other' ? 'unnamed' : kind);
 
-/** Under a look that is still locked: how it is earned, in two or three words. */
+/** How a locked look is earned, in two or three words. */
 export const conditionLabel = (t: Translate, { condition }: Look): string =>
   t(`looks.cond.${wordsOf(condition)}`, conditionParams(condition, t));
 
-/** The same in a sentence. */
+/** How a locked look is earned, as a sentence. */
 export const conditionHint = (t: Translate, { condition }: Look): string =>
   t(`looks.hint.${wordsOf(condition)}`, conditionParams(condition, t));

@@ -10,16 +10,19 @@ import { withLook } from '@/scanner/levelLook';
 import { isLookWorn, useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
 import { conditionHint } from './lookTexts';
 
-/** The wardrobe, and what the player puts on: at once here, everywhere else once the server agrees. */
+/**
+ * The wardrobe, and the look that the player chooses. It changes at once here, and elsewhere after
+ * the server's response.
+ */
 export function useWardrobe() {
   const { t } = useTranslation();
   const { data: answer, error, refetch } = useLooks();
   const shownLook = useDeviceLook();
   const { mutateAsync: wear } = useWearLook();
   const [message, tell] = useMessage();
-  /** Asked for and not yet answered, in the order of the taps. */
+  /** Looks whose request is pending, in the order of the taps. */
   const [pending, setPending] = useState<readonly Look[]>([]);
-  /** The last one that the server has agreed to in this visit. */
+  /** The last look that the server has confirmed during this visit. */
   const [agreed, setAgreed] = useState<Look | null>(null);
   const offline = answer !== undefined && error instanceof NetworkError;
 
@@ -67,7 +70,7 @@ export function useWardrobe() {
   };
 }
 
-/** Stands for a while, and is said to whoever cannot see it. */
+/** Shows a message for a limited time, and announces it to screen readers. */
 function useMessage() {
   const [message, setMessage] = useState<{ text: string } | null>(null);
   useEffect(() => {

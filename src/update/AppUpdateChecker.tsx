@@ -15,7 +15,7 @@ import { appUpdate } from '@/tokens/screens';
 import { useAppUpdate } from './appUpdateStore';
 import { checkForUpdate } from './updateActions';
 
-/** Looks for a newer version once, and shows how far it is while the player goes on playing. */
+/** Checks once for a newer version, and shows the download's progress during the game. */
 export function AppUpdateChecker() {
   const { t } = useTranslation();
   const phase = useAppUpdate((update) => update.phase);
@@ -23,7 +23,7 @@ export function AppUpdateChecker() {
   useEffect(() => void checkForUpdate(), []);
 
   const words = phase === 'verifying' ? 'appUpdate.checking' : 'appUpdate.downloading';
-  // Said once for each step, not at every percent.
+  // Announced once per step, not for every percent.
   useSaid(phase === 'idle' ? null : t(words, { percent: 0 }));
   const place = useFreePlace();
   if (phase === 'idle') return null;
@@ -37,7 +37,10 @@ export function AppUpdateChecker() {
   );
 }
 
-/** It stays for a while: on the map below the head-up display, elsewhere above the keys and the tabs. */
+/**
+ * A position where nothing is covered: on the map below the head-up display, elsewhere above the
+ * buttons and tabs.
+ */
 function useFreePlace() {
   const { top, bottom } = useSafeAreaInsets();
   const weekChip = useNewbieChipRoom();

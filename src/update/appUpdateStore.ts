@@ -2,7 +2,7 @@ import { createPhoneStore } from '@/foundation/phoneStore';
 
 export type AppUpdateState = {
   phase: 'idle' | 'downloading' | 'verifying';
-  /** A whole number from 0 to 100. */
+  /** An integer from 0 to 100. */
   percent: number;
 };
 

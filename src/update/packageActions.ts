@@ -5,7 +5,10 @@ import { isOwnUpdate, type UpdateManifest } from './updateOffer';
 
 const MANIFEST_TIMEOUT_MS = 10_000;
 
-/** "identity": a whole package, but not a newer one of this app, or signed by somebody else. */
+/**
+ * "identity": the package is complete, but it is not a newer version of this app, or has another
+ * signature.
+ */
 type Flaw = 'size' | 'sha256' | 'identity';
 type ApkVerifyResult = { ok: true } | { ok: false; reason: Flaw };
 type Progress = {
@@ -23,7 +26,7 @@ export class UpdateIntegrityError extends Error {
   }
 }
 
-/** What the site offers, as it says it; null when it says nothing. */
+/** The unvalidated manifest of the download site; null if it cannot be loaded. */
 export async function fetchManifest(
   url: string,
   timeoutMs = MANIFEST_TIMEOUT_MS,
@@ -57,7 +60,7 @@ async function verifyApkFile(
   return isOwn ? { ok: true } : { ok: false, reason: 'identity' };
 }
 
-/** The package, fetched unless it is there already, and found to be what the manifest promises. */
+/** Downloads the package unless it is already stored, and verifies it against the manifest. */
 export async function prepareApk(
   apkUrl: string,
   manifest: UpdateManifest,

@@ -24,7 +24,9 @@ const show = (phase: AppUpdateState['phase'], fraction = 0) =>
 const readInstallPermissionAsked = () => readStoredText(INSTALL_PERMISSION_ASKED_KEY) === '1';
 const writeInstallPermissionAsked = () => writeStoredText(INSTALL_PERMISSION_ASKED_KEY, '1');
 
-/** An alert that leads to the system's permission page. Ends when the player is past both. */
+/**
+ * Shows an alert that opens the system's permission page. Resolves when the player has closed both.
+ */
 function offerSettings(title: string, message: string): Promise<void> {
   return new Promise((resolve) => {
     void alertPlayer(title, message, [
@@ -74,7 +76,8 @@ async function install({ apkUrl, manifest }: Offer): Promise<void> {
       onVerify: (fraction) => show('verifying', fraction),
     });
     show('idle');
-    // Beside the permission page the phone would open no second one, and seem to refuse the package.
+    // While the permission page is open, Android opens no second one, and the installation would
+    // seem to be refused.
     await permissionExplained;
     await appInFront();
     await openInstaller(file);
@@ -89,7 +92,10 @@ async function install({ apkUrl, manifest }: Offer): Promise<void> {
 
 let isChecked = false;
 
-/** Once in the app's run: what the player puts off comes back with the next start. */
+/**
+ * Runs once per session of the app. If the player postpones the update, the next start offers it
+ * again.
+ */
 export async function checkForUpdate(): Promise<void> {
   if (isChecked) return;
   isChecked = true;

@@ -17,7 +17,7 @@ const known = {
   manifest: { ...manifest, more: 'dropped' } as unknown,
 };
 
-it('offers a newer package that lies beside its manifest', () => {
+it('offers a newer package in the same folder as its manifest', () => {
   expect(decideOffer(known)).toEqual({
     kind: 'offer',
     manifest,
@@ -52,7 +52,7 @@ it.each<[keyof UpdateManifest, unknown[]]>([
   }
 });
 
-it('takes only a newer package of this app, signed with its key', () => {
+it('accepts only a newer package of this app, signed with its key', () => {
   const installed = { appId: 'com.example.game', versionCode: 41 };
   const own = { appId: 'com.example.game', versionCode: 42, hasSameSigner: true };
   expect(isOwnUpdate(own, installed, manifest)).toBe(true);
@@ -62,6 +62,6 @@ it('takes only a newer package of this app, signed with its key', () => {
   }
 });
 
-it('tells progress in whole percents', () => {
+it('reports progress in whole percents', () => {
   expect([Number.NaN, 1.7, -0.2, 0.426].map(toPercent)).toEqual([0, 100, 0, 43]);
 });

@@ -3,7 +3,7 @@ import type { PackageIdentity } from '@/platform/appPackage/appPackageTypes';
 
 type UpdateChannel = 'site' | 'play' | 'off';
 
-/** What the download site says of the newest package. */
+/** The download site's description of the latest package. */
 export type UpdateManifest = {
   app: string;
   version: string;
@@ -32,7 +32,7 @@ export const isPositiveInt = (value: unknown): value is number =>
 const isText = (value: unknown, pattern: RegExp): value is string =>
   typeof value === 'string' && pattern.test(value);
 
-/** Null unless every field is as it has to be; whatever else the document holds is left out. */
+/** Null if any required field is missing or invalid. Other fields are dropped. */
 export function parseManifest(raw: unknown): UpdateManifest | null {
   const { app, version, build, versionCode, file, size, sha256 } = fieldsOf(raw);
   if (app !== UPDATE_APP_ID || !isText(version, versionPattern)) return null;
@@ -43,7 +43,7 @@ export function parseManifest(raw: unknown): UpdateManifest | null {
   return { app, version, build, versionCode, file, size, sha256 };
 }
 
-/** The package lies in the manifest's own folder, and both are only ever fetched by https. */
+/** The package has to be in the manifest's folder, and both are only loaded over https. */
 export function resolveApkUrl(manifestUrl: string, file: string): string | null {
   try {
     const manifest = new URL(manifestUrl);
@@ -78,8 +78,8 @@ export function decideOffer(known: {
 }
 
 /**
- * Whoever can change the manifest can change the package with it, so that size and digest only prove an
- * undamaged download. What the package says of itself, and who signed it, cannot be changed along.
+ * Size and digest only detect a damaged download: an attacker who can change the manifest can
+ * change them too. Package name and signature cannot be forged.
  */
 export const isOwnUpdate = (
   found: PackageIdentity | null,
