@@ -1,4 +1,4 @@
 export { RootLayout as default } from '@/shell/RootLayout';
 
-/** Back from a screen that a link has opened leads to the map. */
+/** Adds the map below a screen that a link has opened, so that "back" leads there. */
 export const unstable_settings = { anchor: '(tabs)' };

@@ -7,11 +7,11 @@ import { systemToast } from '@/platform/systemToast/systemToast';
 
 const EXIT_WINDOW_MS = 2000;
 
-/** On the root screen the back key asks for a second press before the app closes. */
+/** On the root screen, the app closes only if the back button is pressed twice. */
 export function ExitBackGuard() {
   useEffect(() => {
     let askedAt = 0;
-    // Mounted before all screens, and so asked after all of them.
+    // Mounted before all screens, so its back handler is called after theirs.
     return backKey.subscribe(() => {
       if (router.canGoBack() || steadyNow() - askedAt < EXIT_WINDOW_MS) return false;
       askedAt = steadyNow();

@@ -15,7 +15,7 @@ const onScreen = () => ({
   plate: useBadgeUps.getState().current?.key ?? null,
 });
 
-test('what is earned over the pouch waits: toasts for any tab, badges for the map', async () => {
+test('delays toasts until any tab is open, and badges until the map is open', async () => {
   jest.useFakeTimers();
   const { rerender } = await render(<HomeHoldGate />);
   const open = async (path: string) => {

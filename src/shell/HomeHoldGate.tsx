@@ -7,7 +7,10 @@ import { coachDelayMs } from '@/tokens/layout';
 const isHomePath = (path: string) => path === '/pouch' || /^\/(stone|study)\//.test(path);
 const tabPaths = ['/', '/collection', '/profile'];
 
-/** Keeps toasts and badge plates back over the pouch, a stone or a study, until a tab shows again. */
+/**
+ * Delays toasts and badge plates while the pouch, a stone or a study is open, until a tab is shown
+ * again.
+ */
 export function HomeHoldGate() {
   const path = usePathname();
   useEffect(() => {

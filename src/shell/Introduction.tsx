@@ -12,12 +12,12 @@ const signIn = () => openSignInSheet('intro');
 
 function goOn(reason: OnboardingDoneReason): void {
   if (reason === 'scanHere' || reason === 'toPoint') requestOnboardingHandoff(reason);
-  // Whoever had an account before knows the way.
+  // A player who already had an account needs no coach marks.
   if (reason !== 'signedIn') armCoach();
   passOnboardingGate();
 }
 
-/** What a new phone shows in place of the tabs. */
+/** Shown on a new device instead of the tabs. */
 export function Introduction() {
   const kind = useSession((session) => session.accountKind);
   return (

@@ -14,10 +14,10 @@ import { WaitingLine } from './WaitingLine';
 
 const tryAgainMs = 2000;
 
-/** Null until their code is there. */
+/** Null until their code has loaded. */
 const useParts = createPhoneStore<{ open: typeof laterPart | null }>(() => ({ open: null }));
 
-/** Only in a browser can it fail: there the code comes over the network. */
+/** This can fail only in a browser, which loads the code over the network. */
 function fetchParts(): void {
   import('./laterParts').then(
     (loaded) => useParts.setState({ open: loaded.laterPart }),
@@ -30,7 +30,7 @@ function fetchParts(): void {
 
 let asked = false;
 
-/** Not before the frame with their places is shown: on a small machine the two would be in each other's way. */
+/** Waits until the first frame is shown: on a slow device, loading would delay it. */
 function askForParts(): void {
   if (asked) return;
   asked = true;
@@ -39,22 +39,25 @@ function askForParts(): void {
 
 type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts[Name]>> & {
   part: Name;
-  /** Stands in its place while its code is on the way. */
+  /** Shown while the code loads. */
   waiting?: ReactNode;
   /**
-   * Comes by itself, so that no press waits for an answer: what was there stays in view until it is drawn,
-   * rather than an empty screen.
+   * For a part that appears without a press. Renders synchronously, so that the previous content
+   * stays visible until the part is ready.
    */
   whole?: boolean;
-  /** Has no place of its own on the screen: when it cannot be drawn, nothing stands in for it. */
+  /**
+   * The part has no space of its own on the screen: if it fails to render, nothing is shown
+   * instead.
+   */
   placeless?: boolean;
-  /** The way past it when it cannot be drawn; by default the way back. */
+  /** Leaves the part if it fails to render. Default: navigates back. */
   onLeave?: () => void;
 };
 
 /**
- * A part of the app that the first drawing leaves out: what is around it is drawn, and answers, before
- * the part's own code runs.
+ * Renders a part whose code is left out of the app's first render. Unlike `React.lazy`, a part that
+ * has loaded renders at once, without suspending.
  */
 export function Later<Name extends keyof LaterParts>({
   part,
@@ -68,7 +71,7 @@ export function Later<Name extends keyof LaterParts>({
     useParts((parts) => parts.open),
     null,
   );
-  // A screen that is opened later is there in a moment, and says no word of waiting before that.
+  // After the first load a part opens almost at once, so show no loading text.
   const [loaded] = useState(() => useParts.getState().open);
   useEffect(askForParts, []);
   const open = whole && loaded ? loaded : deferred;
@@ -86,7 +89,7 @@ export function Later<Name extends keyof LaterParts>({
 
 type OpenedProps = { open: typeof laterPart; part: keyof LaterParts; props: object };
 
-/** Its code runs within the boundary, too. */
+/** Inside the error boundary, because running the part's code can fail too. */
 function Opened({ open, part, props }: OpenedProps) {
   const Part = open(part) as ComponentType<object>;
   return <Part {...props} />;

@@ -11,11 +11,11 @@ import { HomeHoldGate } from './HomeHoldGate';
 const quietHostsAfterMs = 1000;
 
 /**
- * What lies over every screen, and watches while the app is open. Toasts come last, so that one raised
- * on a pushed screen is seen there.
+ * Overlays for all screens, and background tasks. Toasts must be last, so that they are visible on
+ * pushed screens.
  */
 export function LaterHosts() {
-  // Wherever the player is: the answer of a scan may have been lost.
+  // Needed on every screen: the response to a scan may have been lost.
   useEffect(scanAction.watch, []);
   return (
     <Apart>
@@ -35,19 +35,18 @@ function LastHosts() {
   return <QuietHosts />;
 }
 
-/** Brings back the journal of earlier runs. */
+/** Restores the journal from earlier sessions of the app. */
 function ActivityLogHydrator() {
   useEffect(hydrateActivityLog, []);
   return null;
 }
 
-/** Keeps the server's knowledge of this phone in step. */
+/** Keeps the push token on the server up to date. */
 function PushTokenRegistrar() {
   useEffect(keepPushTokenInStep, []);
   return null;
 }
 
-/** Keeps the server's view of the player's walk fresh. */
 function WalkSummaryWatcher() {
   useWalkStateWatcher();
   return null;

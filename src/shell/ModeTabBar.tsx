@@ -15,7 +15,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
 
-/** The floating bar of the three tabs, in the body look that the player's scanner wears. */
+/** The floating tab bar, in the colours of the scanner's look. */
 export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: BottomTabBarProps) {
   const insets = useSafeAreaInsets();
   const hasNewLook = useDeviceLook()?.hasNew === true;

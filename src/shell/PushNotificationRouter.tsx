@@ -12,12 +12,12 @@ import { offerIncomingTrades } from '@/social/trades/incomingTradesQuery';
 const addressOf = (target: PushTarget): Href => {
   if (target.to === 'home') return '/pouch';
   if (target.to !== 'point') return '/';
-  // A new token leads to the point again when it was looked at before.
+  // A new token makes the map show the point again if it was shown before.
   const params = { focusPointId: target.pointId, focusToken: String(Date.now()) };
   return { pathname: '/', params };
 };
 
-/** A pressed message of the server leads to what it tells of, also when the press has opened the app. */
+/** Opens the screen for a pressed push notification, also if the press has started the app. */
 export function PushNotificationRouter() {
   const router = useRouter();
   const isReady = Boolean(useRootNavigationState()?.key);
@@ -42,7 +42,7 @@ export function PushNotificationRouter() {
   useEffect(() => {
     if (!target || !isReady) return;
     setTarget(null);
-    // While nobody is signed in, the press has only opened the app.
+    // Without a session, the press only opens the app.
     if (!useSession.getState().accessToken) return;
     clearTheWay();
     router.navigate(addressOf(target));

@@ -13,7 +13,10 @@ import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { PushNotificationRouter } from './PushNotificationRouter';
 
-/** Hosts that have nothing to do in the first second: their code keeps no first scan waiting. */
+/**
+ * Hosts that are not needed in the first second. They load later, so that their code does not delay
+ * a first scan.
+ */
 export const QuietHosts = () => (
   <Apart>
     <PushNotificationRouter />

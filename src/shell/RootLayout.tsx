@@ -15,7 +15,7 @@ import { WaitingLine } from './WaitingLine';
 
 boot();
 
-/** What Android shows behind a screen that is on its way in or out. */
+/** The background that Android shows during screen transitions. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.bg } };
 
 const screenOptions = {
@@ -25,14 +25,14 @@ const screenOptions = {
   contentStyle: { backgroundColor: colors.bg },
 };
 
-/** For routes that only lead on to a tab: nothing of them is seen over the screen that they leave. */
+/** For routes that only redirect to a tab: they stay invisible above the previous screen. */
 const unseen = {
   animation: 'none',
   presentation: 'transparentModal',
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 const leadingRoutes = ['i/[code]', 'g/[code]', 'badges', 'auth', 'oauthredirect', '+not-found'];
-/** In a developers' build they show states of the game. For players they lead to the map. */
+/** Show states of the game in a development build. In production they redirect to the map. */
 const developerRoutes = [
   'dev-find',
   'dev-badges',
@@ -43,13 +43,13 @@ const developerRoutes = [
   'share-preview',
 ];
 
-/** Boxes appear where the player is, and are left by their own keys. */
+/** Boxes fade in over the current screen, and are closed only with their own buttons. */
 const boxScreen = { animation: 'fade', gestureEnabled: false } as const;
 const boxRoutes = ['gift/[code]', 'gift/in/[id]', 'trade-box/[id]', 'invite-gift'];
 
 /**
- * Providers, then what acts at the start, then the screens, and over them whatever can show on every
- * screen. The screens wait until it is known who plays, and are then drawn in one go.
+ * Providers, startup tasks, the screens, and the overlays for all screens. The screens are not
+ * rendered until the session is decided, to avoid a second full render.
  */
 export function RootLayout() {
   const fontsReady = useFontsReady();

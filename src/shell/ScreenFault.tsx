@@ -8,11 +8,11 @@ import { colors } from '@/tokens/palette';
 
 type Props = {
   onRetry: () => void;
-  /** By default the way back. Null where there is none. */
+  /** Default: navigates back. Null if there is no other screen. */
   wayOut?: (() => void) | null;
 };
 
-/** Stands where a whole screen could not be drawn. */
+/** Error screen for a screen that failed to render. */
 export function ScreenFault({ onRetry, wayOut }: Props) {
   const back = useWayBack();
   const usual = usePathname() === '/' ? null : back;
@@ -27,7 +27,10 @@ export function ScreenFault({ onRetry, wayOut }: Props) {
   );
 }
 
-/** The fault may lie in what the server has answered. Without a network that is all there is. */
+/**
+ * Cached data may have caused the error, so drop it. Offline it cannot be fetched again, so keep
+ * it.
+ */
 function askAnew(): void {
   if (onlineManager.isOnline()) queryClient.removeQueries({ type: 'inactive' });
   void queryClient.invalidateQueries();

@@ -18,7 +18,7 @@ export function TabBarSeam() {
 
   if (shown.over.key !== key) setShown({ under: shown.over, over: seam });
 
-  // Before the new stripe is first drawn, or it would flash.
+  // Before the first paint of the new stripe, or it would flash.
   useLayoutEffect(() => {
     if (!shown.under) return;
     fade.setValue(0);

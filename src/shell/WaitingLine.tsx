@@ -6,7 +6,9 @@ import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** Stands where a screen will be in a moment. Its words would only flash up in a wait that is short. */
+/**
+ * Loading text for a screen. Appears with a delay, so that it does not flash during a short wait.
+ */
 export function WaitingLine() {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;

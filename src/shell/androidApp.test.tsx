@@ -46,13 +46,13 @@ afterAll(async () => {
   flushWalkLog();
 });
 
-/** What the native map was given to draw. */
+/** The points in the data of the native map. */
 function signsOnMap(): Feature<Point>[] {
   const [source] = screen.container.queryAll(({ props }) => props.id === mapSource.points);
   return source ? JSON.parse(source.props.data).features : [];
 }
 
-/** A finger that goes to and fro over the pad until the report is there. */
+/** Moves a finger back and forth over the pad until the report appears. */
 async function sweepUntil(reported: () => unknown): Promise<void> {
   const pad = await screen.findByLabelText(/^The strip under your finger/);
   const touch = (kind: 'Grant' | 'Move', pageX: number) =>
@@ -64,7 +64,7 @@ async function sweepUntil(reported: () => unknown): Promise<void> {
   }
 }
 
-test('the start has all words that it says, and brings no screen', () => {
+test('loads all texts of the first screen at the start, but no other screen', () => {
   const said = startCode.flatMap((path) =>
     Array.from(readFileSync(path, 'utf8').matchAll(/\bt\(\s*['"`](\w+)\./g), (match) => ({
       path,
@@ -76,7 +76,7 @@ test('the start has all words that it says, and brings no screen', () => {
   expect(startCode.filter((path) => path.endsWith('Screen.tsx'))).toEqual([]);
 });
 
-/** The native map waits for its size, and then says that its style is there. */
+/** The native map waits for its layout, and then reports that its style has loaded. */
 async function loadMap(): Promise<void> {
   await fireEvent(await screen.findByTestId('map-view'), 'layout');
   await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
@@ -88,7 +88,7 @@ async function openApp(): Promise<void> {
   await loadMap();
 }
 
-/** The very first find cannot be pressed away at once. */
+/** The report of the very first find cannot be closed at once. */
 const leaveReport = () =>
   waitFor(async () => {
     await fireEvent.press(screen.getByRole('button', { name: 'To the map' }));
@@ -101,7 +101,7 @@ const pass = (ms: number) => {
 };
 
 test(
-  'a new phone becomes a guest, tells its precise place at last, and finds a first card',
+  'starts a guest on a new phone, who later shares the precise position and finds a first card',
   async () => {
     const complaints = jest.spyOn(console, 'error');
     whereabouts.nextAnswer = 'reduced';
@@ -128,7 +128,7 @@ test(
 );
 
 test(
-  'a screen that Android builds anew in the middle of a scan still shows what was found',
+  'shows the result of a scan if Android recreates the activity in the meantime',
   async () => {
     await openApp();
     const unread = signsOnMap().find(({ properties }) => properties?.readState === 'NOT_STARTED');
@@ -142,7 +142,7 @@ test(
     await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
     await sweepUntil(() => scans.mock.calls.length > 0);
     await screen.unmount();
-    // The answer comes while there is no screen.
+    // The response arrives while no screen is mounted.
     await act(async () => void (await scans.mock.results[0]?.value));
     await openApp();
     await leaveReport();
@@ -151,7 +151,7 @@ test(
 );
 
 test(
-  'a phone that never tells its place still gets a map, of the network’s rough place',
+  'shows the map at the network’s approximate position if the phone never reports its own',
   async () => {
     whereabouts.silent = true;
     await openApp();
@@ -161,7 +161,7 @@ test(
   patienceMs,
 );
 
-test('a phone that refuses the tick of small steps gives that of a changed selection', async () => {
+test('uses the haptics of a changed selection if the phone does not support the lighter tick', async () => {
   felt.length = 0;
   hapticSweepTick();
   await waitFor(() => expect(felt).toEqual(['selection']));
@@ -173,7 +173,7 @@ test('a phone that refuses the tick of small steps gives that of a changed selec
 const restingLimit = 250_000;
 
 test(
-  'a resting map sends its native side only the data that changes',
+  'sends only changed data to the native map while it is at rest',
   async () => {
     await openApp();
     await pass(2000);

@@ -27,7 +27,7 @@ import {
   seedPlayer,
 } from './testing/scenes';
 
-// Here a view is not what a phone's renderer knows, and there is no picture of it.
+// The test renderer has no native views: replace node handles and screenshots.
 jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
   ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
   findNodeHandle: () => null,
@@ -45,21 +45,22 @@ jest.mock('@/platform/share/share', () => ({
 }));
 
 /**
- * Takes every answer that the server has given to a full game, and gives it again with something missing.
- * `npm test` empties each of them; `npm run answers` takes one field at a time, for the calls whose names
- * hold ANSWERS. "all" also plays every scene with a server that numbers its ids; "ids" plays only that.
+ * Records the server's responses during a full game, and replays them with missing data. `npm test`
+ * replaces each response with `{}`. `npm run answers` removes one field at a time, for the calls
+ * whose names contain ANSWERS. "all" also plays every scene with numeric ids; "ids" plays only
+ * that.
  */
 const { ANSWERS: wanted, PART = '1/1' } = process.env;
 const [part = 1, parts = 1] = PART.split('/').map(Number);
 const empty = { what: 'nothing in it', make: () => ({}) };
 
-/** No screen shows the first. The other is asked once, before the app knows of any place. */
+/** No screen shows the first. The second is requested only once, before the app has a position. */
 const unseen: CallName[] = ['GET /v1/layers/:unitId/samples', 'GET /v1/geo/hint'];
 const seen = (Object.keys(calls) as CallName[]).filter(
   (name) => calls[name].answer && !unseen.includes(name),
 );
 
-/** Of these nothing could be shown: what is told without them holds whatever they are. */
+/** Data that may be dropped if these fields are unknown: it could not be shown without them. */
 const rightlyLost = new RegExp(
   [
     '(nextUnlocks|unlocked)\\.\\*\\.kind',
@@ -67,14 +68,14 @@ const rightlyLost = new RegExp(
     'refresh\\.cause\\.code',
     'drift\\.direction',
     '\\btracks\\.\\*\\.track',
-    // A look that belongs to no known place cannot be worn.
+    // A look for an unknown part of the scanner cannot be worn.
     '\\bplace',
   ]
     .map((field) => `${field}$`)
     .join('|'),
 );
 
-/** React and its libraries speak of the test, not of the game. */
+/** Warnings of React and its libraries that are about the test setup, not about the app. */
 const aboutTests = /not wrapped in act|dispatchCommand was called|development-only warning/;
 const faults: Record<string, string[]> = {};
 let played = '';
@@ -113,7 +114,9 @@ async function press(
   return true;
 }
 
-/** The app as it starts for its player, then the scene. Returns all that was said there. */
+/**
+ * Starts the app for the scene's player, and plays the scene. Returns all texts that were shown.
+ */
 async function play(scene: Scene, change: Change | null = null, at = scene.at): Promise<string[]> {
   const { keys = [], asks, begin = player.begin, instead } = scene;
   server.begin(nameOf(scene), change, instead);
@@ -124,7 +127,7 @@ async function play(scene: Scene, change: Change | null = null, at = scene.at): 
   await act(async () => router.push(at));
   await rest();
 
-  // A key may come after a while. Of an odd answer it may also stay away.
+  // A button may appear with a delay. After a changed response it may be missing.
   const patienceMs = change ? 200 : 20_000;
   const said = new Set<string>();
   const hear = () => {
@@ -138,18 +141,18 @@ async function play(scene: Scene, change: Change | null = null, at = scene.at): 
   hear();
   if (said.size === 0) note('a blank screen');
   for (const words of said) if (isUntrue(words) || words.includes(laterWord)) note(words);
-  // They keep whatever the native side was told.
+  // Mocks store the arguments of all calls, which would fill the memory.
   jest.clearAllMocks();
   const tabs = screen.queryAllByRole('tab', { includeHiddenElements: true });
   if (useSession.getState().accessToken && tabs.length < 3) note('no tabs');
   return [...said];
 }
 
-/** A server that numbers what it names gets its numbers back, and nobody sees a difference. */
+/** With a server that uses numeric ids, the app must send numbers back and show the same texts. */
 async function playNumbered(scenes: readonly Scene[]): Promise<void> {
   const ids = numberIds(scenes.flatMap((scene) => server.answersOf(nameOf(scene))));
   const playAnew = (scene: Scene, at: string) => {
-    // What the phone has kept of another play has the ids of that one.
+    // Data stored during the other run contains its ids.
     useSession.getState().setAccessToken(null);
     erasePlayerStorage();
     return play(scene, null, at);
@@ -161,13 +164,13 @@ async function playNumbered(scenes: readonly Scene[]): Promise<void> {
     const now = (await playAnew(scene, ids.inAddress(scene.at))).map(withoutCounts);
     server.number(null);
     for (const text of server.textsSent()) note(`sent as a text: ${text}`);
-    // Whoever begins there meanwhile may be further, or not yet.
+    // Scenes with a player of their own may have progressed in the meantime.
     if (scene.begin) continue;
     for (const words of said) if (!now.includes(withoutCounts(words))) note(`not said: ${words}`);
   }
 }
 
-/** The log grows by itself, and time passes. */
+/** Counts change between two runs: the log grows, and time passes. */
 const withoutCounts = (words: string) => words.replace(/\d+/g, '0');
 
 async function record(): Promise<Scene[]> {
@@ -202,7 +205,7 @@ afterAll(async () => {
   await table.close();
 });
 
-test('no answer takes the game away, whatever it lacks', async () => {
+test('keeps every screen usable, whatever a response lacks', async () => {
   jest.spyOn(console, 'error').mockImplementation(note);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await render(<ExpoRoot context={routes} location="/" />);
@@ -212,7 +215,7 @@ test('no answer takes the game away, whatever it lacks', async () => {
   const answersTo = (name: CallName, scene: Scene) =>
     server.answersOf(nameOf(scene)).filter((taken) => taken.name === name);
   const asking = (name: CallName) => scenes.filter((scene) => answersTo(name, scene).length > 0);
-  // A new call wants a screen that asks it by itself, or a scene that presses the keys.
+  // For a new call, add a scene that presses the buttons, unless a screen sends it automatically.
   expect(seen.filter((name) => asking(name).length === 0)).toEqual([]);
 
   for (const name of seen) {
@@ -224,13 +227,16 @@ test('no answer takes the game away, whatever it lacks', async () => {
 
   const opened = scenes.filter(({ keys, begin }) => !keys && !begin);
   const home = opened.find(({ at }) => at === '/')!;
-  /** What is asked at every start may be shown by any screen: by those that say something else without it. */
+  /**
+   * The scenes that show data of a call. A call that every start sends may affect any screen: take
+   * those whose texts change without its data.
+   */
   async function showing(name: CallName): Promise<Scene[]> {
     const found = asking(name);
     const isCommon = found.length > scenes.length / 2;
     if (!wanted) return isCommon ? [home] : found.slice(0, 1);
     if (!isCommon) return found;
-    // The map lies beneath all other screens.
+    // The map is mounted below all other screens.
     const own = async (scene: Scene, make: Change['make'], beneath: readonly string[]) =>
       (await play(scene, { name, make })).filter((words) => !beneath.includes(words)).join();
     const whole = (answer: unknown) => answer;
@@ -246,7 +252,10 @@ test('no answer takes the game away, whatever it lacks', async () => {
     }
     return shown;
   }
-  /** Of finds that stand in for the world's own, one is enough, and only for what that one lacks. */
+  /**
+   * The scenes whose responses are changed. Of scenes with substituted responses, one is enough,
+   * and only if no other scene has the field.
+   */
   function changed(scenes: readonly Scene[], { name, make }: Change): readonly Scene[] {
     const isChanged = ({ answer }: { answer: unknown }) =>
       JSON.stringify(make(answer)) !== JSON.stringify(answer);

@@ -7,16 +7,17 @@ import { useSession } from '@/session/sessionStore';
 import { startSession } from '@/signIn/sessionStartActions';
 import { captureLinkedCode } from '@/social/linkedCodeActions';
 
-/** What runs once when the app's code loads, before anything is drawn. The order matters. */
+/** Runs once when the app's code loads, before the first render. The order matters. */
 export function boot(): void {
   completeBrowserSignIn();
   setupI18n();
-  // Before the session: on a dead network it takes its time, and the app may be closed by then.
+  // Before the session, which takes long on a bad network: the app may be closed before it is
+  // ready.
   captureLinkedCode(links.opening());
   initWalkLog();
   startNotifPermissionProbe();
-  // Both have their answers, if they can, before the first screen asks for them.
+  // Started early, so that both results are usually ready for the first screen.
   void checkOnboardingGate();
-  // Hot reload comes here again in the middle of a game, which goes on.
+  // Hot reload runs this again during a game, which must continue.
   if (!useSession.getState().sessionHydrated) void startSession();
 }

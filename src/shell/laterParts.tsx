@@ -27,7 +27,10 @@ import { Introduction } from './Introduction';
 import { LaterHosts } from './LaterHosts';
 import { ScreenFault } from './ScreenFault';
 
-/** One line for each. They are imported when they are first drawn: `babel.config.js` sees to that. */
+/**
+ * One line for each part. `babel.config.js` turns these imports into lazy ones, which run on the
+ * first render.
+ */
 export const parts = {
   fault: () => ScreenFault,
   hosts: () => LaterHosts,
@@ -62,8 +65,9 @@ export const parts = {
 export type LaterParts = typeof parts;
 
 /**
- * What the first drawing does without. In a browser it comes as one file right after that, so that no
- * screen needs the network to open. Everywhere, the code of a part runs when it is first drawn.
+ * The parts that the first render leaves out. A browser loads them as one file right afterwards, so
+ * that no screen needs the network to open. On all platforms, a part's code runs on its first
+ * render.
  */
 export function laterPart<Name extends keyof LaterParts>(name: Name) {
   require('@/i18n/allTexts');

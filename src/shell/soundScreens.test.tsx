@@ -14,7 +14,10 @@ import { useSession } from '@/session/sessionStore';
 import { idToken, setTable, type Table } from '../../server/testing/play';
 import { addresses, routes } from './testing/addresses';
 
-/** The parameters that screens have read, by their names: so a new one joins by itself. */
+/**
+ * Collects the names of the parameters that screens read, so that new ones are tested
+ * automatically.
+ */
 const mockRead = new Set<string>();
 jest.mock('expo-router', () => {
   const actual = jest.requireActual('expo-router');
@@ -28,7 +31,10 @@ jest.mock('expo-router', () => {
   return Object.create(actual, { useLocalSearchParams: { value: useLocalSearchParams } });
 });
 
-/** A screen, a piece of the head-up display and the scene of a scan, which can be made to fail. */
+/**
+ * A screen, a part of the head-up display and the scan scene. The test can make them fail to
+ * render.
+ */
 const mockBroken = { now: false };
 const mockDraw = (Piece: ComponentType, props: object) => {
   if (mockBroken.now) throw new Error('broken on purpose');
@@ -47,7 +53,7 @@ jest.mock('@/map/hud/MapLevelPlate', () => {
   return { MapLevelPlate: (props: object) => mockDraw(MapLevelPlate, props) };
 });
 
-/** As they stand in a link. */
+/** URL-encoded, as in a link. */
 const odd = [
   ...['', '..', '%', '91', '1e999', 'constructor', '__proto__', '%F0%9F%A6%96'.repeat(500)],
 ];
@@ -55,7 +61,7 @@ const odd = [
 function linkTo(address: string, value: string): string {
   const path = address.replace(/\[\w+\]/g, value);
   const asked = [...mockRead].filter((name) => !address.includes(`[${name}]`));
-  // Given twice it arrives as a list.
+  // A parameter that occurs twice arrives as an array.
   return `${path}?${[...asked, ...asked].map((name) => `${name}=${value}`).join('&')}`;
 }
 
@@ -91,7 +97,7 @@ async function signIn(): Promise<void> {
 const hiddenToo = { includeHiddenElements: true };
 const settle = () => act(() => new Promise((resume) => setTimeout(resume, 10)));
 
-test('every link leads to a sound screen, whatever it says', async () => {
+test('opens a working screen for every link, whatever its parameters', async () => {
   const faults: Record<string, unknown[]> = {};
   let open = '/';
   const note = (...words: unknown[]) => {
@@ -116,7 +122,7 @@ test('every link leads to a sound screen, whatever it says', async () => {
   expect(faults).toEqual({});
 }, 600_000);
 
-test('what cannot be drawn costs its own place, and has another try', async () => {
+test('replaces only the part that failed to render, and lets the player retry', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockBroken.now = true;
   await openApp();

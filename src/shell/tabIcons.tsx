@@ -6,7 +6,7 @@ import type { IconName } from '@/foundation/ui/iconNames';
 type IconColor = ComponentProps<typeof Icon>['color'];
 export type TabIconProps = { focused: boolean; color: ColorValue; size: number };
 
-/** A filled glyph for the tab in use, its outline for the others. */
+/** A filled icon for the selected tab, an outlined one for the others. */
 function tabIcon(filled: IconName, outline: IconName) {
   return ({ focused, color, size }: TabIconProps) => (
     <Icon name={focused ? filled : outline} color={color as IconColor} size={size} />

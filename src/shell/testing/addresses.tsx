@@ -3,7 +3,10 @@ import { LeadHome } from '@/foundation/ui/LeadTo';
 
 export const routes = getMockContext('src/routes');
 
-/** Every address that shows something, with its parameters in brackets: a new route joins by itself. */
+/**
+ * All routes that show a screen, with their parameters in brackets. New routes are included
+ * automatically.
+ */
 export const addresses = (): string[] =>
   routes
     .keys()

@@ -1,14 +1,17 @@
 type Walk = (value: unknown, name?: string, within?: string) => unknown;
 
-/** Ids by their fields' names. These hold words instead: a condition's occasion, and a first goal. */
+/**
+ * Recognises ids by field name. The exceptions contain codes: a condition's event, and a first
+ * goal.
+ */
 const isId = (name: string, within: string) =>
   /^(id|ids|neededBy|nextReady|cardKey)$|Ids?$/.test(name) &&
   !/^(badge|event|epoch|osm)Id$/.test(name) &&
-  // The player's own is in the token, too, which is a text.
+  // The player's own id is also in the token, as text.
   !['user', 'condition'].includes(within) &&
   within !== 'items of starterKit';
 
-/** The server as one that numbers whatever it names. */
+/** Simulates a server with numeric ids. */
 export function numberIds(answers: readonly unknown[]) {
   const numbers = new Map<string, number>();
   const numberOf = (id: string): number => {
@@ -37,21 +40,21 @@ export function numberIds(answers: readonly unknown[]) {
   const parts = (address: string) => address.split(/([/?&=]+)/);
   return {
     inAnswer: (answer: unknown) => inAnswer(answer),
-    /** An address of the app, with its ids as they are there. */
+    /** A route of the app, with its ids replaced by numbers. */
     inAddress: (address: string): string =>
       parts(address)
         .map((part) =>
           numbers.has(part) ? encodeURIComponent(`\uE000${numbers.get(part)}`) : part,
         )
         .join(''),
-    /** The path as it was asked when the ids were texts. */
+    /** The path of the recorded request, which had text ids. */
     inPath: (path: string): string => {
       const ids = new Map([...numbers].map(([id, number]) => [String(number), id]));
       return parts(path)
         .map((part) => (ids.has(part) ? encodeURIComponent(ids.get(part)!) : part))
         .join('');
     },
-    /** Ids that have come as numbers, and went back as texts. */
+    /** Ids that the app received as numbers, but sent back as text. */
     textsSent: (path: string, body: unknown): string[] =>
       [...parts(path).map(decodeURIComponent), ...textsIn(body)].filter((text) =>
         numbers.has(text),

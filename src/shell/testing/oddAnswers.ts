@@ -1,6 +1,6 @@
 import { type CallName, calls } from '@/contract/calls';
 
-/** The way to a field; "*" leads into every item of a list. */
+/** The path to a field; "*" stands for every item of an array. */
 type Path = readonly string[];
 type OddAnswer = { what: string; make: (answer: unknown) => unknown };
 
@@ -19,7 +19,7 @@ function* pathsOf(value: unknown, most = deepest, path: Path = []): Generator<Pa
   }
 }
 
-/** Every field of the values, by its written way. */
+/** Every field of the values, by its path as text. */
 const fieldsOf = (values: readonly unknown[]): Map<string, Path> =>
   new Map(
     values.flatMap((value) =>
@@ -27,7 +27,7 @@ const fieldsOf = (values: readonly unknown[]): Map<string, Path> =>
     ),
   );
 
-/** Those that have a field which none before them has. */
+/** Keeps only values that have a field which no earlier one has. */
 function varied(values: readonly unknown[]): unknown[] {
   const known = new Set<string>();
   return values.filter((value) => {
@@ -37,7 +37,7 @@ function varied(values: readonly unknown[]): unknown[] {
   });
 }
 
-/** Lists of hundreds, down to what tells their items apart. */
+/** Shortens long arrays to items with different fields. */
 function shortened(value: unknown): unknown {
   if (Array.isArray(value)) return varied(value).map(shortened);
   if (!isRecord(value)) return value;
@@ -53,13 +53,13 @@ function put(value: unknown, [name, ...rest]: Path, odd: Odd): unknown {
   return { ...value, [name]: put(value[name], rest, odd) };
 }
 
-/** The worst that a later server may call something: every table seems to know it. */
+/** The worst possible unknown code: every object has a property of this name. */
 export const laterWord = 'constructor';
-/** Such as "newCard" or "VERY_RARE"; what people read has capitals and spaces. */
+/** Matches codes such as "newCard" or "VERY_RARE". Texts for players have capitals and spaces. */
 const isWord = (value: unknown) =>
   typeof value === 'string' && /^([a-z][A-Za-z]+|[A-Z][A-Z_]+)$/.test(value);
 
-/** Another one for another text: an id may be a number. */
+/** A different number for each text, because the field may be an id. */
 const numberFor = (text: string) =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 1e9, 7);
 
@@ -70,7 +70,7 @@ const odds: Record<string, Odd> = {
   'with null in it': (before) => (Array.isArray(before) ? [null, ...before] : before),
 };
 
-/** One thing among others is new: no two of a list are called the same. */
+/** Replaces only the first code at this path: several equal items would be duplicates. */
 function putLaterWord(answer: unknown, path: Path): unknown {
   let isThere = false;
   return put(answer, path, (before) => {
@@ -80,7 +80,7 @@ function putLaterWord(answer: unknown, path: Path): unknown {
   });
 }
 
-/** How often each field has something in it. */
+/** How often each field has a value. */
 function countsIn(value: unknown): Map<string, number> {
   const fields = new Map<string, number>();
   const note = (part: unknown, at: string) => {
@@ -93,7 +93,7 @@ function countsIn(value: unknown): Map<string, number> {
   return fields;
 }
 
-/** What else goes from the answers of a call when a word in them is one that this version does not know. */
+/** Fields that are lost from a parsed response when another field has an unknown code. */
 export function lostByLaterWords(name: CallName, answers: readonly unknown[]): string[] {
   const read = (answer: unknown) => countsIn(calls[name].answer?.read(answer));
   const lost = varied(answers).flatMap((answer) => {
@@ -108,7 +108,10 @@ export function lostByLaterWords(name: CallName, answers: readonly unknown[]): s
   return [...new Set(lost)];
 }
 
-/** Each field of the answers left out, null or of another type, as far as the app reads something else then. */
+/**
+ * Variants of the responses, each with one field missing, null or of another type. Variants that
+ * the app parses to the same result are skipped.
+ */
 export function oddAnswersOf(name: CallName, answers: readonly unknown[]): OddAnswer[] {
   const samples = varied(answers).map(shortened);
   const readAs = (make: OddAnswer['make']) =>

@@ -4,13 +4,13 @@ import { callNamed } from '../../../server/testing/heldToReaders';
 import type { NumberedIds } from './numberedIds';
 
 type Taken = { call: string; name: CallName | undefined; status: number; text: string };
-/** What becomes of the answers to a call on their way. */
+/** How responses to a call are changed. */
 export type Change = { name: CallName; make: (answer: unknown) => unknown };
 
 const json = { 'content-type': 'application/json' };
 const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
 
-/** Hundreds of points say no more than the nearest of them, and take each scene its time. */
+/** Hundreds of points would slow down each scene, and test no more than the nearest ones. */
 const longest = 40;
 const shortened = (text: string): string =>
   text.startsWith('{')
@@ -19,14 +19,17 @@ const shortened = (text: string): string =>
       )
     : text;
 
-/** Stands between the app and its server. It keeps what each scene is answered, and gives it again, changed. */
+/**
+ * Sits between the app and its server. Records the responses of each scene, and replays them with
+ * changes.
+ */
 export function recordServer() {
   const network: typeof fetch = runInThisContext('fetch');
   const scenes = new Map<string, Taken[]>();
   let scene: Taken[] = [];
   let isReplaying = false;
   let change: Change | null = null;
-  /** Answers of a scene that the local world would not give now. */
+  /** Responses of a scene that replace those of the local server. */
   let instead: Partial<Record<CallName, unknown>> = {};
   let ids: NumberedIds | null = null;
   let textsSent: string[] = [];
@@ -35,7 +38,7 @@ export function recordServer() {
   const given = new Map<string, number>();
 
   async function ask(call: string, address: string, request: RequestInit): Promise<Taken> {
-    // Nobody puts the phone away here before the message comes that was asked for.
+    // Send the requested push notification at once: the delay is only for putting the phone away.
     const body = request.body && String(request.body).replace(/"delaySec":\d+/, '"delaySec":0');
     const answer = await network(address, { ...request, body });
     const name = callNamed(call);
@@ -51,7 +54,7 @@ export function recordServer() {
     return taken;
   }
 
-  /** What the scene was answered, one after the other, or else what any other scene was. */
+  /** The recorded responses of this scene, one after another, or else one of any other scene. */
   function known(call: string): Taken {
     const isMeant = (taken: Taken) => taken.call === call;
     const answers = scene.filter(isMeant);
@@ -101,15 +104,15 @@ export function recordServer() {
     replay: () => {
       isReplaying = true;
     },
-    /** From now on every id comes as a number, or as a text again. */
+    /** Switches between numeric and text ids. */
     number: (numbered: NumberedIds | null) => {
       ids = numbered;
     },
     textsSent: () => textsSent,
     wasAsked: (name: CallName) => asked.has(name),
     /**
-     * Waits until no call is on its way, and none follows. On a busy machine one long pause can end before the
-     * app has rendered an answer: several short ones give it turns in between.
+     * Waits until no request is pending, and none follows. On a busy machine one long pause can end
+     * before the app has rendered a response, so this waits for several short ones.
      */
     rest: async (ms: number) => {
       for (let quiet = 0; quiet < 3; quiet = open > 0 ? 0 : quiet + 1) await pause(ms / 3);

@@ -9,22 +9,25 @@ import { idToken, type Table } from '../../../server/testing/play';
 
 export type Scene = {
   at: string;
-  /** Pressed one after the other, by what they say. What follows "type " goes into the text field. */
+  /**
+   * Labels of the buttons to press, in order. "type " enters the text that follows into the text
+   * field.
+   */
   keys?: readonly (string | RegExp)[];
-  /** The state of the player that it wants, as the local server's controls know it. */
+  /** The player's state, as the local server's test controls accept it. */
   state?: object;
-  /** Who plays; by default the player who has some of everything. */
+  /** Signs a player in. Default: the player who has some of everything. */
   begin?: () => Promise<unknown>;
-  /** The call that it is there for. */
+  /** The call that this scene tests. */
   asks?: CallName;
-  /** What the server answers to a call there, in place of what its world would give. */
+  /** Responses that replace those of the local server. */
   instead?: Partial<Record<CallName, unknown>>;
 };
 
 const home = 'lat=50.7252&lng=-2.9366';
 const account = 'mary';
 
-/** A player who has some of everything. */
+/** Creates a player who has some of everything. */
 export async function seedPlayer(table: Table) {
   const signIn = async (name: string): Promise<string> => {
     const { body } = await table.call('POST', '/v1/auth/google', {
@@ -61,7 +64,7 @@ export async function seedPlayer(table: Table) {
     name: (await ask('/v1/me')).user.gameName.en as string,
     friendCode: host.body.codeDisplay as string,
     begin: async () => useSession.getState().setSession(token, 'account'),
-    /** What the parameter of an address names. A new address with one wants its line. */
+    /** Values for the parameters of routes. A new route with a parameter needs a line here. */
     params: {
       '/card/[id]': async () => (await ask('/v1/collection')).tracks[0].items[0].id,
       '/study/[cardId]': async () => (await ask('/v1/me/pouch')).samples[0].cardId,
@@ -83,9 +86,9 @@ export type SeededPlayer = Awaited<ReturnType<typeof seedPlayer>>;
 const asAccount = () => completeGoogleSignIn(idToken(account), queryClient).catch(() => {});
 const asGuestThenAccount = () => startGuestSession().then(asAccount);
 
-/** Keys on the map, before anything opens by itself over it. */
+/** Buttons on the map, before anything opens automatically over it. */
 export const mapScenes = ({ point }: SeededPlayer): Scene[] => [
-  // The summary of the last walk opens by itself, and would cover what follows.
+  // The summary of the last walk opens automatically, and would cover the following scenes.
   { asks: 'POST /v1/walks/:walkId/seen', at: '/' },
   { asks: 'POST /v1/map/terrain-scan', at: '/?terrainScanToken=1' },
   {
@@ -122,7 +125,10 @@ export const mapScenes = ({ point }: SeededPlayer): Scene[] => [
 
 const finds = ['emptyNearest', 'siteRead', 'partPlan', 'studyReady', 'rockCard'];
 
-/** What the world's own scans do not bring. A gift that has come would lie over the map's key. */
+/**
+ * Finds that scans on the local server do not produce. An incoming gift would cover the map's
+ * button.
+ */
 export const findScenes = finds.map(
   (find): Scene => ({
     at: `/?find=${find}`,
@@ -133,7 +139,7 @@ export const findScenes = finds.map(
   }),
 );
 
-/** What the other scenes do not come across: they are for whoever looks at every field. */
+/** Further scenes, for runs that check every field. */
 export const furtherScenes = ({ rock, place }: SeededPlayer): Scene[] => [
   { at: `/card/${rock}` },
   { at: `/card/${place}` },
@@ -141,7 +147,7 @@ export const furtherScenes = ({ rock, place }: SeededPlayer): Scene[] => [
   { at: '/collection', keys: ['Places'] },
 ];
 
-/** Keys elsewhere, for the calls that no screen makes by itself. */
+/** Buttons on other screens, for calls that no screen sends automatically. */
 export const pressedScenes = ({ friendCode, name }: SeededPlayer): Scene[] => [
   { asks: 'POST /v1/looks/wear', at: '/looks', keys: ['Chalk cliff, new'] },
   { asks: 'POST /v1/me/pouch/stones/:stoneId/open', at: '/stone/[id]', keys: ['Clean it'] },
