@@ -16,25 +16,25 @@ test.each([
   ['an empty part', 'h.e30.', null],
   ['no base64', 'h.{"exp":17}.s', null],
   ['too many digits', token('{"exp":1234567890123456}'), null],
-])('the end of %s', (_, text, expected) => {
+])('reads the expiry time of %s', (_, text, expected) => {
   expect(readAccessTokenExpiryMs(text)).toBe(expected);
 });
 
 test.each([
   ['a text', token('{"sub":"anna"}'), 'anna'],
   ['a number', token('{"sub":42}'), '42'],
-  ['nothing', token('{"sub":""}'), null],
-])('whom a token speaks for, by %s', (_, text, expected) => {
+  ['empty', token('{"sub":""}'), null],
+])('reads a player id that is %s', (_, text, expected) => {
   expect(subjectOf(text)).toBe(expected);
 });
 
-test('a token counts as expired a minute early; one that does not say never does', () => {
+test('treats a token as expired a minute early, but never one without an expiry time', () => {
   expect(isAccessTokenExpired(expiring(60), now)).toBe(true);
   expect(isAccessTokenExpired(expiring(61), now)).toBe(false);
   expect(isAccessTokenExpired('opaque', now)).toBe(false);
 });
 
-test('a renewed token must be new, well-formed and good for a while', () => {
+test('accepts a renewed token only if it is new, well-formed and valid for a while', () => {
   const fresh = expiring(3600);
   const read = (value: string | null, current: string | null, lifetime?: string) =>
     readRotatedAccessToken((name) => (name === 'x-access-token' ? value : lifetime), current, now);

@@ -3,7 +3,7 @@ import { fieldsOf } from '@/contract/fieldsOf';
 const ROTATED_TOKEN_HEADER = 'x-access-token';
 const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
 
-/** A token this close to its end would run out on the way. */
+/** A token this close to its expiry could run out while a request is pending. */
 export const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
 
 const partsOf = (token: string) => {
@@ -19,19 +19,19 @@ function decodeBase64Url(text: string): string | null {
   }
 }
 
-/** In milliseconds since 1970; null when the token does not say. */
+/** Milliseconds since 1970; null if the token has no expiry time. */
 export function readAccessTokenExpiryMs(token: string): number | null {
   const payload = decodeBase64Url(partsOf(token)?.[1] ?? '');
   const seconds = Number(payload?.match(/"exp"\s*:\s*(\d{1,15})(?!\d)/)?.[1] ?? 0);
   return seconds > 0 ? seconds * 1000 : null;
 }
 
-/** What a token says of its owner, by the names that Google's tokens use too. Null when it does not say. */
+/** Reads a claim of the token; Google's id tokens use the same names. Null if it is missing. */
 export function claimOf(token: string, name: 'sub' | 'email'): string | null {
   try {
     const claims = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
     const claim = claims[name];
-    // A server that numbers its players names them so here, too.
+    // A server with numeric player ids uses numbers here too.
     const text = typeof claim === 'number' ? String(claim) : claim;
     return typeof text === 'string' && text !== '' ? text : null;
   } catch {
@@ -39,7 +39,7 @@ export function claimOf(token: string, name: 'sub' | 'email'): string | null {
   }
 }
 
-/** Whom a token speaks for: the same over all of a player's sessions. */
+/** The id of the token's player, which is the same in all of the player's sessions. */
 export const subjectOf = (token: string): string | null => claimOf(token, 'sub');
 
 export function isAccessTokenExpired(
@@ -51,7 +51,9 @@ export function isAccessTokenExpired(
   return expiryMs !== null && expiryMs - skewMs <= nowMs;
 }
 
-/** The renewed token that an answer brings, unless it is malformed, run out or the one in use. */
+/**
+ * The renewed token from a response's headers. Null if it is malformed, expired or already in use.
+ */
 export function readRotatedAccessToken(
   getHeader: (name: string) => string | null | undefined,
   currentToken: string | null,

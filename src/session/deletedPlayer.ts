@@ -5,25 +5,28 @@ import { useSession } from './sessionStore';
 import { forgetOwners } from './storageOwner';
 import { clearStoredSession } from './storedSession';
 
-/** No text of the secure store: while that is shut the token stays there, and the next start has to know. */
+/**
+ * Not in the secure store: if that cannot be read, the token stays there, and the next start has to
+ * find this note.
+ */
 const entry = openPlayerEntry(DELETION_KEY, () => {});
 
 /**
- * "asked": the server was asked to delete this player, and may have done so without the phone knowing. "done": it
- * has, and what the phone keeps of the player is being erased.
+ * "asked": the deletion was requested, and may have succeeded although no response arrived. "done":
+ * the server has confirmed it, and the player's data on this device is being erased.
  */
 type Deletion = 'asked' | 'done';
 
 export const isDeletionOpen = (): boolean => entry.read() !== null;
 
-/** The app was closed before all of the deleted player was erased. */
+/** True if the app was closed before all data of the deleted player was erased. */
 export const isErasureOpen = (): boolean => entry.read() === ('done' satisfies Deletion);
 
 export function noteDeletion(deletion: Deletion | null): void {
   try {
     entry.write(deletion);
   } catch {
-    // Nobody stays undeleted for it: only an app that is closed meanwhile would leave something behind.
+    // Delete the player anyway: the note is only needed if the app is closed before the end.
   }
 }
 
@@ -37,21 +40,23 @@ function isWalkLogErased(): boolean {
 }
 
 /**
- * Whatever the phone keeps of its player goes, then whose it was, then the token, and the note of the deletion last
- * of all: wherever the app is closed, the next start goes on from there.
+ * Erases the player's data, then its owner, then the token, and finally the note of the deletion.
+ * If the app is closed in between, the next start continues.
  */
 export async function eraseDeletedPlayer(): Promise<void> {
   const isErased = erasePlayerStorage(DELETION_KEY);
-  // Both in any case.
+  // Erase the log even if the player's data could not be erased.
   const isAllErased = isWalkLogErased() && isErased;
-  // What is left keeps its owner, so that nobody else finds it.
+  // Remaining data keeps its owner, so that no other player can read it.
   if (isAllErased) forgetOwners();
   const isSignedOut = await clearStoredSession();
   if (!isAllErased || !isSignedOut) throw new Error('the phone could not erase all of it');
   erasePlayerStorage();
 }
 
-/** Ends the session of a player whom the server does not know any more, by the player's own wish. */
+/**
+ * Ends the session of a player who has requested the deletion, and whom the server no longer has.
+ */
 export async function forgetDeletedPlayer(): Promise<void> {
   noteDeletion('done');
   useSession.getState().setAccessToken(null);

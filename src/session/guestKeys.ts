@@ -56,8 +56,8 @@ export const serializeGuestKeys = ({ deviceId, deviceSecret }: GuestKeys): strin
   JSON.stringify({ deviceId, deviceSecret });
 
 /**
- * The phone's key pair, made at the first need. Rejects when the store cannot be read: a new pair
- * written over one that is there would lose the guest's progress for good.
+ * Returns the guest's device keys, and creates them on first use. Rejects if the store cannot be
+ * read: overwriting existing keys would lose the guest's progress for good.
  */
 export async function ensureGuestKeys(
   store: GuestKeysStore,

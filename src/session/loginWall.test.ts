@@ -5,7 +5,7 @@ const wall = () => useLoginWall.getState();
 const scan = { action: 'scanPoint', params: { mapPointId: 'p1' } };
 const stone = { action: 'openStone', params: { stoneId: 's1' } };
 
-test('the first refused action is repeated after signing in', () => {
+test('repeats the first blocked action after sign-in', () => {
   const scanPoint = jest.fn();
   const stop = registerLoginRetryHandler('scanPoint', scanPoint);
   openLoginWall(scan);
@@ -28,7 +28,7 @@ test('the first refused action is repeated after signing in', () => {
   stop();
 });
 
-test('an action waits for the screen that can do it, but not for another player', () => {
+test('keeps an action until the screen that handles it is mounted, but not for another player', () => {
   const openStone = jest.fn();
   const park = () => {
     openLoginWall(stone);
@@ -50,7 +50,7 @@ test('an action waits for the screen that can do it, but not for another player'
   stopOld();
 });
 
-test('a screen that goes away leaves the handler of the next one', () => {
+test("keeps the next screen's handler when the previous screen unmounts", () => {
   const next = jest.fn();
   const leave = registerLoginRetryHandler('scanPoint', jest.fn());
   registerLoginRetryHandler('scanPoint', next);

@@ -2,17 +2,20 @@ import { useEffect, useRef } from 'react';
 import { create } from 'zustand';
 import { onPlayerChange, useSession } from './sessionStore';
 
-/** An action that needs an account, to be done once the player has signed in. */
+/** An action that requires an account, to be repeated after sign-in. */
 export type LoginRetry = { action: string; params: Record<string, unknown> };
 type RetryHandler = (retry: LoginRetry) => void;
 
 export const INVITE_WALL_ACTION = 'invite';
 
 type LoginWallState = {
-  /** "merged": signed in to an account that took the guest's progress in; the action waits for a confirmation. */
+  /**
+   * "merged": the player has signed in to an existing account, which has received the guest's
+   * progress. The action waits until the player has confirmed this.
+   */
   phase: 'closed' | 'open' | 'merged';
   retry: LoginRetry | null;
-  /** Ignored while the wall is up: the first action stays. */
+  /** Ignored while the wall is open: the first action stays. */
   open: (retry: LoginRetry | null) => void;
   dismiss: () => void;
   signedIn: (merged: boolean) => void;
@@ -44,7 +47,7 @@ export const openLoginWall = (retry: LoginRetry | null): void =>
   useLoginWall.getState().open(retry);
 
 const handlers = new Map<string, RetryHandler>();
-/** Waits for a screen that can do it. */
+/** An action whose screen is not mounted yet. */
 let parked: LoginRetry | null = null;
 
 function dispatch(retry: LoginRetry): void {
@@ -53,7 +56,7 @@ function dispatch(retry: LoginRetry): void {
   else parked = retry;
 }
 
-/** Returns the function that ends the registration. */
+/** Returns a function that removes the handler. */
 export function registerLoginRetryHandler(action: string, handler: RetryHandler): () => void {
   handlers.set(action, handler);
   if (parked?.action === action) {
@@ -66,7 +69,7 @@ export function registerLoginRetryHandler(action: string, handler: RetryHandler)
   };
 }
 
-/** The screen does the action while it is shown. */
+/** Handles the action while the calling screen is mounted. */
 export function useLoginRetryHandler(action: string, handler: RetryHandler): void {
   const latest = useRef(handler);
   useEffect(() => {
@@ -75,8 +78,8 @@ export function useLoginRetryHandler(action: string, handler: RetryHandler): voi
   useEffect(() => registerLoginRetryHandler(action, (retry) => latest.current(retry)), [action]);
 }
 
-// What one player wanted must not happen in the name of the next. Somebody who signs in at the wall
-// also counts as another player, and is the one who asked.
+// Drops the pending action when the player changes. A sign-in at the wall changes the player too,
+// but must keep the action: only a sign-out drops it.
 onPlayerChange(() => {
   if (useSession.getState().accessToken) return;
   parked = null;

@@ -17,12 +17,12 @@ test.each([
   [{ ...sent, locale: 'de' }, null],
   [{ ...sent, sentAt: '1' }, null],
   [null, null],
-])('%j is read as %j', (stored, expected) => {
+])('parses %j as %j', (stored, expected) => {
   secureStore.set(PUSH_REGISTRATION_KEY, JSON.stringify(stored));
   expect(readPushRegistration()).toEqual(expected);
 });
 
-test('nothing usable is no registration', async () => {
+test('returns null for unusable data', async () => {
   secureStore.set(PUSH_REGISTRATION_KEY, '{"token":');
   expect(readPushRegistration()).toBeNull();
   await clearPushRegistration();

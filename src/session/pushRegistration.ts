@@ -4,11 +4,14 @@ import type { PushRegistration } from '@/contract/profile';
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
 
-/** What the server accepted last from this phone. Older builds stored it without `lowTide`. */
+/**
+ * The last push registration that the server has accepted. Older versions of the app stored it
+ * without `lowTide`.
+ */
 export type SentPushRegistration = Omit<PushRegistration, 'platform' | 'lowTide'> & {
   platform: 'android' | 'ios';
   lowTide?: boolean;
-  /** Milliseconds since 1970; 0 while it is not known to have arrived. */
+  /** Milliseconds since 1970; 0 until the server has confirmed it. */
   sentAt: number;
 };
 
@@ -26,10 +29,10 @@ function parse(text: string | null): SentPushRegistration | null {
   return typeof lowTide === 'boolean' ? { ...sent, lowTide } : sent;
 }
 
-/** Memory holds none of it. */
+/** No reset callback: nothing of this entry is cached in memory. */
 const entry = openPlayerEntry(PUSH_REGISTRATION_KEY, () => {});
 
-/** Throws while the phone cannot say whether there is one. */
+/** Throws while the storage cannot be read. */
 export function readPushRegistration(): SentPushRegistration | null {
   const text = entry.demand();
   try {
@@ -43,7 +46,7 @@ export function writePushRegistration(sent: SentPushRegistration): void {
   try {
     entry.write(JSON.stringify(sent));
   } catch {
-    // It is sent again at the next start.
+    // Ignore: the next start sends the registration again.
   }
 }
 
@@ -51,6 +54,6 @@ export async function clearPushRegistration(): Promise<void> {
   try {
     entry.write('');
   } catch {
-    // It goes with the player at the latest.
+    // Ignore: the entry is erased when another player signs in.
   }
 }

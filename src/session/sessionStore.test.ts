@@ -4,7 +4,7 @@ const session = () => useSession.getState();
 
 beforeEach(() => useSession.setState(useSession.getInitialState()));
 
-test('the identity stands for the player, not for the token', () => {
+test('keeps the identity when the token changes, but not when the player changes', () => {
   const heard: string[] = [];
   const stops = [
     onPlayerChange(() => heard.push('first')),
@@ -29,7 +29,7 @@ test('the identity stands for the player, not for the token', () => {
   for (const stop of stops) stop();
 });
 
-test('what the server says of one player is not believed of the next', () => {
+test('ignores a response that belongs to the previous player', () => {
   session().setSession('a', 'guest');
   const { identity } = session();
   applyMeAccountKind(undefined, identity);

@@ -4,31 +4,31 @@ import { type Beginner, takeOverStorage } from './storageOwner';
 
 export type AccountKind = 'guest' | 'account';
 type GuestStart = 'idle' | 'pending' | 'failed';
-/** What keeps everybody out: no answer of the server, or the phone's secure store. */
+/** Why no session could start: no response from the server, or an error of the secure store. */
 export type StartFailure = 'server' | SecureStoreError['failed'];
 
 export type SessionState = {
   /** The bearer token; null while signed out. */
   accessToken: string | null;
   /**
-   * Stands for "the same player": moves at sign-in, sign-out and when another player takes over, and
-   * stays when a token is renewed or a guest links an account. Compare this, never the token's text.
+   * Changes at sign-in, at sign-out and when another player takes over, but not when a token is
+   * renewed or a guest links an account. Compare this to detect another player, never the token.
    */
   identity: number;
-  /** True once it is known who plays, or what keeps everybody out; the screens wait for it. */
+  /** True once the app has started a session, or knows why it cannot. The screens wait for it. */
   sessionHydrated: boolean;
   signedOutReason: 'expired' | null;
-  /** Outlives a sign-out. */
+  /** Persists after sign-out. */
   accountKind: AccountKind | null;
   guestStart: GuestStart;
-  /** Why the last try to begin has failed; stays while the next one runs. */
+  /** Why the last attempt to start a session has failed. Stays set during the next attempt. */
   startFailure: StartFailure | null;
   /** The player is being linked to an account, or deleted: nothing else may end or change the session. */
   linking: boolean;
 
-  /** A token renews the running session; null ends it. */
+  /** Replaces the token of the current session; null ends the session. */
   setAccessToken: (token: string | null) => void;
-  /** Signs in. The player of the running session goes on when the caller says so: "last". */
+  /** Signs in. With "last", the player of the current session continues. */
   setSession: (token: string, kind: AccountKind, beginner?: Beginner) => void;
   setAccountKind: (kind: AccountKind | null) => void;
   setGuestStart: (state: 'idle' | 'pending') => void;
@@ -55,7 +55,7 @@ export const useSession = create<SessionState>()((set) => ({
       signedOutReason: token ? null : now.signedOutReason,
     })),
   setSession: (token, kind, beginner) => {
-    // First, so that nobody meets the new session with the last player's data.
+    // Must be first: no subscriber may see the new session with the previous player's data.
     const isSame = takeOverStorage(token, beginner);
     set((now) => ({
       accessToken: token,
@@ -80,23 +80,24 @@ export const useSession = create<SessionState>()((set) => ({
     })),
 }));
 
-/** Signed in, and not as a guest. */
+/** True if signed in with an account, not as a guest. */
 export const isAccount = ({ accessToken, accountKind }: SessionState): boolean =>
   accessToken !== null && accountKind === 'account';
 
 const playerListeners = new Set<() => void>();
 
-// The store's first subscriber, so that no other one meets the new session with the old player's data.
+// Must be the store's first subscriber: no other one may see the new session with the previous
+// player's data.
 useSession.subscribe((now, before) => {
   if (now.identity === before.identity || !before.accessToken) return;
   for (const listener of playerListeners) listener();
 });
 
 /**
- * Called once each time a player's session has ended, by a sign-out or because another player took
- * over: forget what the server has said of that player. What the phone keeps by itself waits for the
- * player to come back (`playerStorage.ts`). Runs in the order of registration, before anything else that
- * follows the session hears of the change. Returns the function that ends the registration.
+ * Calls `listener` whenever a player's session has ended, by sign-out or because another player
+ * took over. Clear all server data of that player there; `playerStorage.ts` handles stored data.
+ * Listeners run in the order of registration, before other subscribers of the session. Returns a
+ * function that removes the listener.
  */
 export function onPlayerChange(listener: () => void): () => void {
   playerListeners.add(listener);
@@ -105,7 +106,10 @@ export function onPlayerChange(listener: () => void): () => void {
   };
 }
 
-/** Folds what the account request says, if the player is still the one it was asked for. */
+/**
+ * Applies the account kind from a `/v1/me` response, unless the player has changed since the
+ * request.
+ */
 export function applyMeAccountKind(guest: unknown, identityAtRequest: number): void {
   const { accessToken, identity, linking, accountKind, setAccountKind } = useSession.getState();
   if (typeof guest !== 'boolean' || !accessToken || identity !== identityAtRequest || linking)

@@ -17,7 +17,7 @@ const begin = (token: string, beginner?: Beginner) =>
   useSession.getState().setSession(token, 'account', beginner);
 const end = () => useSession.getState().setAccessToken(null);
 
-/** Whether the player finds what was left here. What belongs to the phone is there in any case. */
+/** True if the player finds the data stored here. Data of the device must always be there. */
 function finds(): boolean {
   expect(coach.read()).toBe(2);
   const found = [scan.read(), streak.read()];
@@ -40,26 +40,29 @@ afterEach(() => jest.restoreAllMocks());
 test.each<[string, string, Beginner | undefined, boolean]>([
   ['the same player', accessToken('anna', 7200), undefined, true],
   ['another player', accessToken('boris'), undefined, false],
-  ['another player whose answer was late', accessToken('boris'), 'last', false],
-  ['whoever was last here, by a token without a name', 'token', 'last', true],
-  ['anybody by a token without a name', 'token', undefined, false],
-])('what a player left waits, and is found by %s: %#', (_, token, beginner, found) => {
-  begin(accessToken('anna'));
-  end();
-  expect(finds()).toBe(true);
-  begin(token, beginner);
-  expect(finds()).toBe(found);
-});
+  ['another player whose response was late', accessToken('boris'), 'last', false],
+  ['the last player, by a token without an id', 'token', 'last', true],
+  ['an unknown player, by a token without an id', 'token', undefined, false],
+])(
+  "keeps a player's stored data, and checks whether it is found by %s: %#",
+  (_, token, beginner, found) => {
+    begin(accessToken('anna'));
+    end();
+    expect(finds()).toBe(true);
+    begin(token, beginner);
+    expect(finds()).toBe(found);
+  },
+);
 
 test.each<[string, Beginner | undefined, boolean]>([
   ['the first player found', undefined, true],
-  ['no player who is quite new', 'new', false],
-])('what was kept without a noted owner belongs to %s', (_, beginner, found) => {
+  ['no new player', 'new', false],
+])('gives stored data without an owner to %s', (_, beginner, found) => {
   begin(accessToken('anna'), beginner);
   expect(finds()).toBe(found);
 });
 
-test('a guest who becomes an account keeps everything, wherever the app is closed', async () => {
+test('keeps all data of a guest who links an account, even if the app is closed in between', async () => {
   begin(accessToken('guest'));
   await shareStorageWith(accessToken('anna'));
   end();
@@ -69,7 +72,7 @@ test('a guest who becomes an account keeps everything, wherever the app is close
   expect(finds()).toBe(true);
 });
 
-test('what could not be erased is erased at the next start', () => {
+test('erases data at the next start if it could not be erased before', () => {
   begin(accessToken('anna'));
   end();
   const full = jest.spyOn(secureStore, 'set').mockImplementation(() => {

@@ -3,10 +3,14 @@ import { STORAGE_OWNER_KEY } from '@/foundation/storageKeys';
 import { phoneTexts, readStoredText, writeStoredText } from '@/foundation/storedText';
 import { subjectOf } from './accessToken';
 
-/** Who begins to play, as far as it is known: whoever was last on this phone, or somebody quite new. */
+/**
+ * Who is signing in, as far as the caller can tell: the last player of this device, or a new one.
+ */
 export type Beginner = 'last' | 'new';
 
-/** Null until the phone has said it; none where no player was noted yet. */
+/**
+ * The ids of the player who owns the stored data. Null until loaded; empty if none was stored yet.
+ */
 let owners: string[] | null = null;
 
 function take(text: string | null): void {
@@ -25,8 +29,8 @@ function knownOwners(): string[] | null {
 }
 
 /**
- * For a beginner who need not be the last player, and for whom all that the phone keeps may be erased. Rejects
- * while the phone cannot say whose that is.
+ * Call before a sign-in that may bring another player, because that can erase all player data.
+ * Rejects while the owner cannot be read.
  */
 export async function learnOwners(): Promise<void> {
   if (!owners) take(await phoneTexts.getAsync(STORAGE_OWNER_KEY));
@@ -36,34 +40,34 @@ function storeOwners(ids: string[]): void {
   owners = ids;
   const text = JSON.stringify(ids);
   if (!writeStoredText(STORAGE_OWNER_KEY, text)) {
-    // The next start would take this player for a stranger.
+    // Retry, or the next start would treat this player as another one.
     phoneTexts.setAsync(STORAGE_OWNER_KEY, text).catch(() => {});
   }
 }
 
-/** What the phone keeps from now on is nobody's yet. */
+/** Data stored from now on has no owner yet. */
 export const forgetOwners = (): void => storeOwners([]);
 
-/** Where the token tells whose it is, that counts more than what the caller knows. */
+/** The player id in the token takes precedence over `beginner`. */
 function isOwner(id: string | null, beginner?: Beginner): boolean {
   const ids = knownOwners();
   if (!id || !ids) return beginner === 'last';
-  // What was kept without a noted owner belongs to the first player found.
+  // Data without an owner belongs to the first player who is not new.
   return ids.length > 0 ? ids.includes(id) : beginner !== 'new';
 }
 
-/** Whether it is the last player of this phone who would begin with this token. */
+/** True if this token belongs to the last player of this device. */
 export const isLastPlayer = (token: string, beginner: Beginner): boolean =>
   isOwner(subjectOf(token), beginner);
 
 /**
- * Gives what the phone keeps of its player to the one who begins with this token. Tells whether it is
- * the same player, who finds everything again; anybody else finds nothing.
+ * Makes the token's player the owner of the stored data. Returns true if it is the same player as
+ * before; for any other player the data is erased.
  */
 export function takeOverStorage(token: string, beginner?: Beginner): boolean {
   const id = subjectOf(token);
   const isSame = isOwner(id, beginner);
-  // What could not be erased keeps its owner, and is erased at the next start.
+  // Data that could not be erased keeps its owner, and is erased at the next start.
   const isTaken = isSame || erasePlayerStorage();
   const isNoted = owners ? owners.includes(id ?? '') : isSame;
   if (id && isTaken && !isNoted) storeOwners([id]);
@@ -71,8 +75,9 @@ export function takeOverStorage(token: string, beginner?: Beginner): boolean {
 }
 
 /**
- * A guest goes on as an account, which may have another id. Noted before the account's token is stored:
- * an app that is closed in between starts with either of them. Rejects when the phone cannot store it.
+ * Adds an owner when a guest links an account, which may have another id. Call before storing the
+ * account's token: if the app is closed in between, both tokens are valid owners. Rejects if the
+ * device cannot store it.
  */
 export async function shareStorageWith(token: string): Promise<void> {
   const id = subjectOf(token);

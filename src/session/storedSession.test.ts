@@ -9,7 +9,7 @@ import {
 jest.mock('@/platform/secureStore/secureStore');
 
 test.each(['shut', 'full'] as const)(
-  'a renewal while the store is %s does not keep out the next one',
+  'stores the next renewal although the store was %s during the previous one',
   async (state) => {
     await writeStoredAccessToken('first');
     phoneState.set({ secureStore: state });
@@ -20,7 +20,7 @@ test.each(['shut', 'full'] as const)(
   },
 );
 
-test('a late renewal brings no ended session back', async () => {
+test('does not restore an ended session after a late renewal', async () => {
   await writeStoredAccessToken('first');
   await clearStoredSession();
   await renewStoredAccessToken('first', 'second');

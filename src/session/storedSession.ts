@@ -11,7 +11,9 @@ import type { AccountKind } from './sessionStore';
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** One change after another, as they were asked for: a slow write must not undo a sign-out. */
+/**
+ * Runs changes one after another, in the order of the calls: a slow write must not undo a sign-out.
+ */
 function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
   const result = lastChange.then(change);
   lastChange = result.catch(() => {});
@@ -20,17 +22,17 @@ function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
 
 const dropLegacyUserId = () => phoneTexts.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
 
-/** Null when nobody is signed in. Rejects when the phone cannot say so. */
+/** Null if no player is signed in. Rejects if the storage cannot be read. */
 export async function readStoredAccessToken(): Promise<string | null> {
   phoneTexts.getAsync(LEGACY_USER_ID_KEY).then(
     (id) => (id ? dropLegacyUserId() : undefined),
-    // It is deleted with the next change.
+    // Ignore: the next change deletes it.
     () => {},
   );
   return (await phoneTexts.getAsync(SECURE_ACCESS_TOKEN_KEY)) || null;
 }
 
-/** For a sign-in. Rejects when the phone cannot store it. */
+/** Stores the token of a new session. Rejects if the device cannot store it. */
 export function writeStoredAccessToken(token: string): Promise<void> {
   return inTurn(async () => {
     await dropLegacyUserId();
@@ -38,10 +40,16 @@ export function writeStoredAccessToken(token: string): Promise<void> {
   });
 }
 
-/** A renewal that could not be stored leaves an older token of the session in its place. */
+/**
+ * Set while a renewed token could not be stored: the storage still contains an older token of the
+ * session.
+ */
 let leftBehind: { stored: string; current: string } | null = null;
 
-/** Only over the token that it renews: the session may have been cleared or replaced meanwhile. */
+/**
+ * Replaces the stored token only if it is the one being renewed: the session may have ended or
+ * changed meanwhile.
+ */
 export function renewStoredAccessToken(renewed: string, token: string): Promise<void> {
   return inTurn(async () => {
     const expected = leftBehind?.current === renewed ? leftBehind.stored : renewed;
@@ -54,8 +62,8 @@ export function renewStoredAccessToken(renewed: string, token: string): Promise<
 }
 
 /**
- * The account kind stays: the next start must know whether a guest or an account signed out. Tells whether the
- * token has gone.
+ * Keeps the account kind: the next start must know whether a guest or an account signed out.
+ * Resolves to true if the token was deleted.
  */
 export function clearStoredSession(): Promise<boolean> {
   return inTurn(async () => {
@@ -64,7 +72,7 @@ export function clearStoredSession(): Promise<boolean> {
     return (
       phoneTexts
         .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
-        // A token left behind would sign the player in again.
+        // If the token cannot be deleted, overwrite it, or it would sign the player in again.
         .catch(() => phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
         .then(
           () => true,
@@ -80,19 +88,19 @@ const kindIn = (stored: unknown): AccountKind | null =>
   stored === 'guest' || stored === 'account' ? stored : null;
 
 /**
- * Rejects when the phone cannot say it. Where the secure store has lost all it held, the file still knows that
- * there is an account to sign in to.
+ * Rejects if the storage cannot be read. If the secure store has lost its data, a file still
+ * contains the account kind.
  */
 export const readStoredAccountKind = async (): Promise<AccountKind | null> =>
   kindIn(await phoneTexts.getAsync(SESSION_KIND_KEY)) ?? kindIn(kindFile.read());
 
-/** Rejects when the phone cannot store it. */
+/** Rejects if the device cannot store it. */
 export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
   inTurn(async () => {
     await phoneTexts.setAsync(SESSION_KIND_KEY, kind);
     try {
       if (kindFile.read() !== kind) kindFile.write(kind);
     } catch {
-      // The secure store has it.
+      // Ignore: the secure store has the account kind.
     }
   });

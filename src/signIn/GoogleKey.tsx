@@ -8,7 +8,7 @@ import { googleBrand } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleMark } from './GoogleMark';
 
-/** Google's sign-in button. Its looks are Google's to decide, not ours. */
+/** Google's sign-in button. Google's branding rules define its design. */
 export function GoogleKey({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   const label = t('auth.signInGoogle');

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-/** Google's "G" in its own colours, which its rules let nobody change. */
+/** Google's "G". Google's branding rules do not allow other colours. */
 export function GoogleMark({ size }: { size: number }) {
   return (
     <View aria-hidden importantForAccessibility="no-hide-descendants">

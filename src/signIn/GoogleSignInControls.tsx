@@ -14,11 +14,11 @@ import { SignOutKey } from './SignOutKey';
 import { useGoogleSignIn } from './useGoogleSignIn';
 
 type Props = {
-  /** A key that signs in, or one that signs out. */
+  /** "gate" shows the sign-in button, "profile" the sign-out button. */
   layout?: 'gate' | 'profile';
-  /** A quiet line above the sign-in key. */
+  /** Secondary text above the sign-in button. */
   note?: string | null;
-  /** Hears when a sign-in starts and ends. */
+  /** Called when a sign-in starts and ends. */
   onBusyChange?: (busy: boolean) => void;
 };
 
@@ -43,7 +43,7 @@ export function GoogleSignInControls({ layout = 'gate', note = null, onBusyChang
 function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
   const { t } = useTranslation();
   const { busy, error, signIn } = useGoogleSignIn(onBusyChange);
-  // Also while the player is being deleted.
+  // `linking` is also true while the player is being deleted.
   const isWaiting = useSession((session) => session.linking) || busy;
   return (
     <>
@@ -64,7 +64,7 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
   );
 }
 
-/** Keeps its height without a text, so that nothing moves when one appears. */
+/** Keeps its height without a text, so that the layout does not shift when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
   const fontScale = useFontScale(authScreen.maxFontScale);
   useSaid(text ?? null);

@@ -7,12 +7,12 @@ import { GoogleSignInControls } from './GoogleSignInControls';
 
 type LoginFooterProps = {
   onNotNow: () => void;
-  /** In place of "Not now". */
+  /** Replaces "Not now". */
   label?: string;
   onBusyChange?: (busy: boolean) => void;
 };
 
-/** The way in and the way out of every invitation to sign in. */
+/** The sign-in button and "Not now", for every screen that suggests signing in. */
 export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);

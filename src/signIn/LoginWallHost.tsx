@@ -4,7 +4,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useLoginWall } from '@/session/loginWall';
 import { SaveAlbumSheet } from './SaveAlbumSheet';
 
-/** Asks a guest to sign in when an action needs an account. */
+/** Asks a guest to sign in when an action requires an account. */
 export function LoginWallHost() {
   const { t } = useTranslation();
   const open = useLoginWall((wall) => wall.phase === 'open');

@@ -6,7 +6,7 @@ import { colors, type } from '@/tokens/palette';
 
 type Props = { figure: ReactNode; text: string; style?: StyleProp<ViewStyle> };
 
-/** One thing that signing in brings. */
+/** One advantage of signing in. */
 export function PerkRow({ figure, text, style }: Props) {
   return (
     <View style={[styles.row, style]}>

@@ -5,7 +5,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useSession } from '@/session/sessionStore';
 import { SaveAlbumSheet } from './SaveAlbumSheet';
 
-/** Shows the server's suggestion to sign in over the map, unless a scan has the screen. */
+/** Shows the server's suggestion to sign in over the map, except during a scan. */
 export function SaveAlbumAskHost({ suppressed }: { suppressed: boolean }) {
   const { t } = useTranslation();
   const asked = useSoftAskStore((asks) => asks.current?.kind === 'signin');

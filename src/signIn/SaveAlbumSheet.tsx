@@ -13,14 +13,14 @@ import { SignInPerks } from './SignInPerks';
 type SaveAlbumSheetProps = {
   title: string;
   visible: boolean;
-  /** The player closed the sheet without signing in. */
+  /** Called when the player closes the sheet without signing in. */
   onDismiss: () => void;
   logName: string;
 };
 
 const TITLE_LINES = 2;
 
-/** Invites a guest to sign in. While a sign-in runs, nothing closes it. */
+/** Suggests signing in to a guest. The sheet cannot be closed while a sign-in is in progress. */
 export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);

@@ -1,7 +1,10 @@
 import { useEffect } from 'react';
 import { keepTryingToStart } from './startRetryActions';
 
-/** A start that the network or the phone's store has stopped goes on by itself. Draws nothing. */
+/**
+ * Retries automatically if the network or the device's storage has prevented the start of a
+ * session. Renders nothing.
+ */
 export function SessionHydrator() {
   useEffect(keepTryingToStart, []);
   return null;

@@ -5,7 +5,7 @@ import { isLoginOfferActive } from './loginOfferStore';
 import { type SignInOutcome, useSignInOutcome } from './signInOutcomeStore';
 import { confirmSignIn } from './useSignInFollowUp';
 
-/** Decides what follows a sign-in: a screen that tells how it went, or the waiting action at once. */
+/** After a sign-in, shows its result, or continues the pending action at once. */
 export function SignInFollowUpHost() {
   const outcome = useSignInOutcome((state) => state.outcome);
   const isWallOpen = useLoginWall((wall) => wall.phase === 'open');

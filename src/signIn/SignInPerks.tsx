@@ -13,7 +13,7 @@ import { PerkRow } from './PerkRow';
 
 type SignInPerksProps = { trade?: boolean; shiny?: boolean };
 
-/** What signing in gives. The block keeps the height of a full list. */
+/** The advantages of signing in. Always as high as the full list. */
 export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) {
   const { t } = useTranslation();
   const gift = useLooks().data?.looks.find(

@@ -19,7 +19,7 @@ import { GoogleSignInControls } from './GoogleSignInControls';
 import { retryStart } from './sessionStartActions';
 import { startNotes } from './startNotes';
 
-/** What stands in place of the tabs while nobody is signed in. */
+/** Shown instead of the tabs while signed out. */
 export function SignInScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -62,20 +62,20 @@ export function SignInScreen() {
         </View>
       </View>
       <GoogleSignInControls note={note ? t(note) : null} />
-      {/* Where the sign-in sheets have their "not now": the key stands in the same place. */}
+      {/* At the position of "Not now" in the sign-in sheets, so that the sign-in button does not move. */}
       <View style={styles.notNowSlot}>{failure && <TryAgain />}</View>
     </TapArea>
   );
 }
 
-/** The game goes on trying by itself; the player need not wait for it. */
+/** Retries at once. The app also retries automatically. */
 function TryAgain() {
   const { t } = useTranslation();
   const isTrying = useSession((session) => session.guestStart === 'pending');
   return <TextKey label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
 }
 
-/** The head, then the eras one after another. A tap shows everything at once. */
+/** Reveals the header, and then the eras one after another. A tap shows everything at once. */
 function useBootAnimation() {
   const reduceMotion = useReduceMotion();
   const head = useRef(new Animated.Value(0)).current;

@@ -11,14 +11,15 @@ import { homeCall } from '@/tokens/screens';
 import { LoginFooter } from './LoginFooter';
 import { useSignInSheet } from './signInSheetStore';
 
-/** The sign-in sheet that any screen can ask for. */
+/** A sign-in sheet that any screen can open. */
 export function SignInSheetHost() {
   const { t } = useTranslation();
   const { source, close: onDismiss } = useSignInSheet();
   const hasAccount = useSession((session) => session.accountKind === 'account');
   const [busy, setBusy] = useState(false);
 
-  // Answered, or never needed: it must not come up again after a sign-out.
+  // Reset the request once the player has an account, or the sheet would open again after a
+  // sign-out.
   useEffect(() => {
     if (source !== null && hasAccount) onDismiss();
   }, [source, hasAccount, onDismiss]);

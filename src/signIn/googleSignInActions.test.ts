@@ -26,7 +26,10 @@ jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
   googleSignIn: { isSetUp: () => true, configure: jest.fn(), signOut: jest.fn() },
 }));
 
-/** The game server: what it was asked, and its answers by path. The last of a list serves all that follow. */
+/**
+ * Fake game server: the requests it received, and its responses by path. The last response of a
+ * list is repeated.
+ */
 const mockServer = {
   asked: [] as string[],
   answers: {} as Record<string, object | Error | (object | Error)[]>,
@@ -65,7 +68,7 @@ beforeEach(async () => {
   };
 });
 
-test('a guest is linked, stays the same player, and keeps what the phone shows', async () => {
+test('links a guest, who stays the same player and keeps the cached data', async () => {
   await guestKeysStore.write(keys);
   useSession.getState().setSession('guest', 'guest');
   const { identity } = useSession.getState();
@@ -84,7 +87,7 @@ test('a guest is linked, stays the same player, and keeps what the phone shows',
   expect(await readStoredAccessToken()).toBe('linked');
 });
 
-describe("a guest's album is never left behind:", () => {
+describe("never loses a guest's album:", () => {
   const guest = accessToken('guest', 3600, 'mary');
   const anew = accessToken('anew', 3600, 'mary');
   const linked = accessToken('linked', 3600, 'mary');
@@ -110,35 +113,35 @@ describe("a guest's album is never left behind:", () => {
 
   test.each<[string, typeof mockServer.answers, string[], string | null, boolean]>([
     [
-      'a void token is renewed first',
+      'renews an invalid token first',
       { [link]: [isVoid, { accessToken: linked }], [open]: known },
       [link, open, linkAnew],
       linked,
       true,
     ],
     [
-      'a refusal leaves everything for another try',
+      'changes nothing after an error response, so that the player can retry',
       { [link]: isVoid, [open]: refusal(403, 'NOT_NOW') },
       [link, open],
       null,
       false,
     ],
     [
-      'a server that takes no guests is asked again',
+      'retries if the server accepts no guests',
       { [link]: [isVoid, { accessToken: linked }], [open]: [refusal(404, ''), known] },
       [link, open, open, linkAnew],
       linked,
       true,
     ],
     [
-      'when it never does, the keys wait',
+      'keeps the keys if the server never accepts guests',
       { [link]: isVoid, [open]: refusal(404, ''), [plain]: { accessToken: other } },
       [link, open, open, open, open, plain],
       other,
       false,
     ],
     [
-      'keys that the server calls wrong hold nothing back',
+      'signs in without the guest if the server rejects the keys',
       {
         [link]: isVoid,
         [open]: refusal(401, 'GUEST_SECRET_MISMATCH'),
@@ -149,28 +152,28 @@ describe("a guest's album is never left behind:", () => {
       true,
     ],
     [
-      'a guest who is gone neither',
+      'signs in without the guest if the server no longer has them',
       { [link]: isVoid, [open]: { ...known, created: true }, [plain]: { accessToken: other } },
       [link, open, plain],
       other,
       true,
     ],
     [
-      'a link whose answer was lost goes on as the account',
+      'continues as the account if the response to a link was lost',
       { [link]: [lost, taken], [plain]: { accessToken: linked } },
       [link, link, plain],
       linked,
       true,
     ],
     [
-      'unless the account is another one',
+      'keeps the guest if the account is another one',
       { [link]: [lost, taken], [plain]: { accessToken: other } },
       [link, link, plain],
       guest,
       false,
     ],
     [
-      'so does one that the phone itself has sent twice, unseen',
+      'continues as the account if the HTTP client has sent the link twice',
       {
         [link]: taken,
         [me]: { user: { email: 'mary@example.com' } },
@@ -180,7 +183,7 @@ describe("a guest's album is never left behind:", () => {
       linked,
       true,
     ],
-    ['a guest who belongs to an account stays so', { [link]: taken }, [link], guest, false],
+    ['keeps a guest who belongs to another account', { [link]: taken }, [link], guest, false],
   ])('%s', async (_, answers, calls, token, keysSpent) => {
     Object.assign(mockServer.answers, answers);
     const done = signIn().catch(() => null);
@@ -193,11 +196,11 @@ describe("a guest's album is never left behind:", () => {
   });
 
   test.each([
-    ['by a passing refusal', refusal(404, 'NOT_NOW'), {}, 'google-mary'],
-    ['with "taken", and the server does not say by whom', taken, lost, 'google-mary'],
-    ['with "taken", by somebody else', taken, { user: { email: 'wang@example.com' } }, null],
+    ['with a temporary error', refusal(404, 'NOT_NOW'), {}, 'google-mary'],
+    ['with "taken", if the account cannot be loaded', taken, lost, 'google-mary'],
+    ['with "taken", by another account', taken, { user: { email: 'wang@example.com' } }, null],
   ])(
-    'a link may have been made unheard when it is answered %s',
+    'remembers whether a link may have been made after a response %s',
     async (_, answer, player, account) => {
       mockServer.answers[link] = answer;
       mockServer.answers[me] = player;
@@ -206,7 +209,7 @@ describe("a guest's album is never left behind:", () => {
     },
   );
 
-  test('an answer that stays lost is remembered for the next press, and the waiting scan with it', async () => {
+  test('remembers a link without a response, and the pending scan, for the next press', async () => {
     const scan = jest.fn();
     const unregister = registerLoginRetryHandler('scanPoint', scan);
     useLoginWall.getState().open({ action: 'scanPoint', params: {} });
@@ -220,7 +223,7 @@ describe("a guest's album is never left behind:", () => {
   });
 });
 
-test('a failed link leaves the guest, the keys and the stored session as they were', async () => {
+test('keeps the guest, the keys and the stored session if linking fails', async () => {
   await guestKeysStore.write(keys);
   useSession.getState().setSession('guest', 'guest');
   mockServer.answers['/v1/auth/google/link'] = refusal(500, 'OOPS');
@@ -230,7 +233,7 @@ test('a failed link leaves the guest, the keys and the stored session as they we
 });
 
 test.each(['shut', 'full'] as const)(
-  'a phone whose store is %s says so before the server changes anything',
+  'reports that the secure store is %s before the server changes anything',
   async (secureStoreState) => {
     await guestKeysStore.write(keys);
     useSession.getState().setSession(accessToken('guest'), 'guest');
@@ -242,7 +245,7 @@ test.each(['shut', 'full'] as const)(
   },
 );
 
-describe('a guest of this phone who could not be signed in at the start', () => {
+describe('a guest of this device who could not be signed in at the start', () => {
   const forget = jest.fn();
   onNextPlayer(forget);
 
@@ -252,7 +255,7 @@ describe('a guest of this phone who could not be signed in at the start', () => 
     await guestKeysStore.write(keys);
   });
 
-  test('is linked all the same', async () => {
+  test('is linked anyway', async () => {
     mockServer.answers['/v1/auth/guest'] = { accessToken: 'away', created: false };
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google/link as away']);
@@ -260,14 +263,14 @@ describe('a guest of this phone who could not be signed in at the start', () => 
     expect(forget).not.toHaveBeenCalled();
   });
 
-  test('has nothing to link when the server has just made that guest', async () => {
+  test('is not linked if the server has only just created the guest', async () => {
     mockServer.answers['/v1/auth/guest'] = { accessToken: 'new', created: true };
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google']);
     expect(forget).toHaveBeenCalledTimes(1);
   });
 
-  test('is not left behind while the server is busy', async () => {
+  test('is not replaced while the server is busy', async () => {
     mockServer.answers['/v1/auth/guest'] = refusal(429, 'SLOW_DOWN');
     await expect(signIn()).rejects.toThrow('SLOW_DOWN');
     expect(await guestKeysStore.read()).toBe(keys);
@@ -277,7 +280,7 @@ describe('a guest of this phone who could not be signed in at the start', () => 
 test.each([
   ['at once', null, 'closed'],
   ['after the player has seen what was merged', { creatures: 9, level: 4 }, 'merged'],
-])('the action that the wall stopped runs once: %s', async (_when, merged, phase) => {
+])('runs the action that the login wall has blocked once: %s', async (_when, merged, phase) => {
   const run = jest.fn();
   const unregister = registerLoginRetryHandler('scanPoint', run);
   useSession.getState().setSession('guest', 'guest');
@@ -292,7 +295,7 @@ test.each([
   unregister();
 });
 
-test('a sign-out leaves nothing of the player, even when the server does not answer', async () => {
+test("clears all of the player's data at sign-out, even if the server does not respond", async () => {
   jest.useFakeTimers();
   await signIn();
   queryClient.setQueryData(['me', 'en'], { cards: 3 });
@@ -315,7 +318,7 @@ test('a sign-out leaves nothing of the player, even when the server does not ans
   expect(readPushRegistration()).toBeNull();
   expect(queryClient.getQueryData(['me', 'en'])).toBeUndefined();
   expect(useSoftAskStore.getState().queued).toBeNull();
-  // Google would otherwise take the next player for this one, without asking.
+  // Otherwise Google would sign the next player in with this account, without asking.
   expect(googleSignIn.signOut).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

@@ -24,13 +24,16 @@ type GoogleSignInResult =
   | { kind: 'alreadyLinked' };
 
 /**
- * What became of this phone's guest: "linked" plays on as the account; "gone" was not known any more, or had
- * gone into the account unheard; "leftBehind" waits on the server for the phone's keys.
+ * The result for this device's guest. "linked": continues as the account. "gone": the server no
+ * longer has the guest, or had already linked them although no response arrived. "leftBehind":
+ * still on the server, and reachable with the device's keys.
  */
 type GuestFate = 'linked' | 'gone' | 'leftBehind' | 'none';
 type SignIn = { answer: AuthAnswer; guest: GuestFate; fromGuest: boolean };
 
-/** Takes a Google id token to the game server. What a guest of this phone has collected is kept. */
+/**
+ * Signs in to the game server with a Google id token. Keeps the progress of this device's guest.
+ */
 export async function completeGoogleSignIn(
   idToken: string,
   queryClient: QueryClient,
@@ -39,10 +42,10 @@ export async function completeGoogleSignIn(
   return signIn ? settle(signIn, queryClient) : { kind: 'alreadyLinked' };
 }
 
-/** Null when the guest of the session belongs to another account. */
+/** Null if the session's guest belongs to another account. */
 async function changeSession(idToken: string): Promise<SignIn | null> {
   const session = useSession.getState();
-  // A deletion that is pending could otherwise take the account with it that the guest has just joined.
+  // A pending deletion could otherwise delete the account that the guest has just joined.
   if (session.linking) throw new Error('The player is being linked or deleted');
   session.setLinking(true);
   try {
@@ -54,8 +57,8 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
       return null;
     }
     const { answer, guest } = signIn;
-    // An app that is closed between these steps goes on with what is there, and loses nothing. Whoever
-    // played as a guest finds the log, the streak and an unsent scan again: they tell of this phone.
+    // The app may be closed between these steps, and must not lose anything. A guest who signs in
+    // keeps the log, the streak and an unsent scan, which belong to this device.
     if (guest !== 'none') await shareStorageWith(answer.accessToken);
     await writeStoredAccountKind('account');
     await writeStoredAccessToken(answer.accessToken);
@@ -81,7 +84,7 @@ async function linkOrSignIn(idToken: string): Promise<SignIn | null> {
 
   let link = isGuest ? await linkGuest(idToken) : 'void';
   if (link === 'void') {
-    // That says nothing of the guest, whom the phone's keys still open.
+    // The guest's token was rejected, but the device's keys may still be valid.
     const guest = await openStoredGuest();
     if (guest === 'gone' || guest === 'leftBehind') return signInPlainly(guest);
     link = await linkGuest(idToken, guest.token);
@@ -106,7 +109,7 @@ function settle({ answer, fromGuest }: SignIn, queryClient: QueryClient): Google
     viaNeed: wall.phase === 'open',
   });
   useWalkStore.getState().reset();
-  // Not waited for: on a slow network the player would look at "Connecting" long after signing in.
+  // Do not wait: on a slow network the player would see "Connecting" long after signing in.
   readAllAgain(queryClient);
   noteSignedInForAsks();
   wall.signedIn(merged !== null);

@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a new phone becomes a guest with one request, and keeps its keys', async () => {
+test('starts a guest on a new device with one request, and stores the keys', async () => {
   server.on(signInCall, guest('g1'));
   expect(await Promise.all([startGuestSession(), startGuestSession()])).toEqual(['ok', 'ok']);
   expect(session()).toMatchObject({ accountKind: 'guest', guestStart: 'idle' });
@@ -55,9 +55,9 @@ test('a new phone becomes a guest with one request, and keeps its keys', async (
 });
 
 test.each([
-  ['nobody knows leaves nothing to the one who follows', true, 1],
-  ['the server recognises finds everything again', false, 0],
-])('a guest whom, after a restart, %s', async (_, created, changes) => {
+  ['a guest unknown to the server starts without the previous data', true, 1],
+  ['a guest known to the server keeps all data', false, 0],
+])('after a restart, %s', async (_, created, changes) => {
   const forget = jest.fn();
   onNextPlayer(forget);
   server.on(signInCall, guest('g1', created));
@@ -66,7 +66,7 @@ test.each([
 });
 
 test.each([{}, [], null, { accessToken: 7 }, { accessToken: '' }])(
-  'the answer %j begins no session',
+  'starts no session after the response %j',
   async (odd) => {
     server.on(signInCall, answer(200, odd), guest('g1'));
     expect(await startGuestSession()).toBe('failed');
@@ -75,7 +75,7 @@ test.each([{}, [], null, { accessToken: 7 }, { accessToken: '' }])(
   },
 );
 
-test('keys that cannot be read are not replaced', async () => {
+test('does not replace keys that cannot be read', async () => {
   server.on(signInCall, guest('g1'));
   await startGuestSession();
   const stored = await secureStore.getAsync(GUEST_DEVICE_KEY);
@@ -88,7 +88,7 @@ test('keys that cannot be read are not replaced', async () => {
   expect(await secureStore.getAsync(GUEST_DEVICE_KEY)).toBe(stored);
 });
 
-test('keys that the server refuses are replaced once', async () => {
+test('replaces rejected keys once', async () => {
   server.on(signInCall, guest('g1'));
   await startGuestSession();
   server.on(signInCall, answer(403, { error: 'GUEST_SECRET_MISMATCH' }), guest('g2'));
@@ -100,7 +100,7 @@ test('keys that the server refuses are replaced once', async () => {
   expect(new Set(ids).size).toBe(3);
 });
 
-test('a retry waits for the try under way, and lets the guest in when that one fails', async () => {
+test('waits for the pending attempt before a retry, and signs the guest in if it fails', async () => {
   const first = startGuestSession();
   const reply = await server.next(signInCall);
   const retries = [retryGuestSession(), retryGuestSession()];
@@ -112,7 +112,7 @@ test('a retry waits for the try under way, and lets the guest in when that one f
   expect(server.heard).toHaveLength(2);
 });
 
-test('a guest who went into an account unheard is asked to sign in, not replaced by a new one', async () => {
+test('asks a guest to sign in, instead of creating a new one, if a link was made without a response', async () => {
   server.on(signInCall, guest('g1'), guest('g2'));
   await startGuestSession();
   await noteOpenLink('google-mary');
@@ -128,7 +128,7 @@ test('a guest who went into an account unheard is asked to sign in, not replaced
   await noteOpenLink(null);
 });
 
-test('whoever signs in first keeps the session', async () => {
+test('keeps the session of an account that signed in first', async () => {
   const start = startGuestSession();
   const reply = await server.next(signInCall);
   const account = accessToken('account');
@@ -140,7 +140,7 @@ test('whoever signs in first keeps the session', async () => {
   expect(await secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)).toBe(account);
 });
 
-test('a failed start brings no guest after an account has come and gone', async () => {
+test('starts no guest after a failed start if an account has signed in and out since', async () => {
   const start = startGuestSession();
   const reply = await server.next(signInCall);
   session().setSession(accessToken('account'), 'account');
@@ -151,7 +151,7 @@ test('a failed start brings no guest after an account has come and gone', async 
   expect(server.heard).toHaveLength(1);
 });
 
-describe('a guest whom the server refuses', () => {
+describe('a guest whose token the server rejects', () => {
   const playerChanged = jest.fn();
   const refused = answer(401, { error: 'INVALID_ACCESS_TOKEN' });
   onPlayerChange(playerChanged);
@@ -165,7 +165,7 @@ describe('a guest whom the server refuses', () => {
     await startGuestSession({ replaceKeysOnMismatch: false });
   }
 
-  test('plays on when the keys are still known', async () => {
+  test('continues if the server still has the keys', async () => {
     const { identity } = session();
     await playUntilRefused(guest('g1-again', false));
     expect(session()).toMatchObject({ accountKind: 'guest', identity: identity + 1 });
@@ -174,8 +174,8 @@ describe('a guest whom the server refuses', () => {
 
   const g1 = me();
   test.each([
-    ['sees after all what could not be read', [refused, answer(200, g1)], g1],
-    ['is not asked for without end when no token will do', [refused], undefined],
+    ['refetches data that failed to load', [refused, answer(200, g1)], g1],
+    ['stops requesting tokens if none is accepted', [refused], undefined],
   ])('%s', async (_, replies, data) => {
     server.on(signInCall, guest('g1'), guest('g2', false), guest('g3', false), guest('g4', false));
     await startGuestSession();
@@ -186,7 +186,7 @@ describe('a guest whom the server refuses', () => {
     const asked = () => server.heard.filter(({ call }) => call === 'GET /v1/me').length;
     const read = () => screen.getCurrentResult().data;
     while (asked() < 2 || (data && !read())) await pause(10);
-    // Nothing more is asked.
+    // No further request follows.
     await pause(200);
     expect(read()).toEqual(data);
     expect(asked()).toBe(2);
@@ -194,7 +194,7 @@ describe('a guest whom the server refuses', () => {
     queryClient.clear();
   });
 
-  test('is replaced by a new one when they are not', async () => {
+  test('is replaced by a new guest if the server no longer has the keys', async () => {
     await playUntilRefused(guest('g2'), guest('g2', false, 'g2'));
     expect(playerChanged).toHaveBeenCalledTimes(1);
   });
@@ -209,12 +209,15 @@ test.each([
   ['', 'guest', { kind: 'guest' }],
   ['', 'account', { kind: 'signed-out', expired: false }],
   ['', null, { kind: 'guest' }],
-] as const)('a start with the token "%s" of kind %s', (storedToken, storedKind, decision) => {
-  const tokenExpired = storedToken === 'expired';
-  expect(decideSessionStart({ storedToken, tokenExpired, storedKind })).toEqual(decision);
-});
+] as const)(
+  'decides how to start with the token "%s" of kind %s',
+  (storedToken, storedKind, decision) => {
+    const tokenExpired = storedToken === 'expired';
+    expect(decideSessionStart({ storedToken, tokenExpired, storedKind })).toEqual(decision);
+  },
+);
 
-test('an expired account is signed out for good, even when the token cannot be deleted', async () => {
+test('signs out an expired account for good, even if the token cannot be deleted', async () => {
   await writeStoredAccessToken(accessToken('account', 30));
   await secureStore.setAsync(SESSION_KIND_KEY, 'account');
   jest.spyOn(secureStore, 'deleteAsync').mockRejectedValue(new Error('locked'));

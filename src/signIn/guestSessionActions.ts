@@ -17,13 +17,13 @@ import { isLastPlayer, learnOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 import { openLink } from './openLinkFile';
 
-/** "disabled": the server takes no guests. */
+/** "disabled": the server does not accept guests. */
 type GuestStartResult = 'ok' | 'failed' | 'disabled';
 type GuestStartOptions = { replaceKeysOnMismatch: boolean };
 
 let underWay: Promise<GuestStartResult> | null = null;
 
-/** Signs in as this phone's guest. Calls that come while one is under way share its result. */
+/** Signs in as this device's guest. Simultaneous calls share one request. */
 export function startGuestSession(
   options: GuestStartOptions = { replaceKeysOnMismatch: true },
 ): Promise<GuestStartResult> {
@@ -33,14 +33,17 @@ export function startGuestSession(
   return underWay;
 }
 
-/** Nobody plays, and the last one here had no account: only a failure keeps the guest out. */
+/**
+ * True if there is no session although the last player was a guest, who needs no sign-in: only an
+ * error can be the reason.
+ */
 export function isGuestShutOut(): boolean {
   const session = useSession.getState();
   const isAccount = session.accountKind === 'account' || session.signedOutReason !== null;
   return session.sessionHydrated && !session.accessToken && !session.linking && !isAccount;
 }
 
-/** For a guest who is shut out. Waits for a try that is under way. */
+/** Retries the sign-in of a guest, after any pending attempt has ended. */
 export async function retryGuestSession(): Promise<void> {
   await underWay;
   if (isGuestShutOut()) await startGuestSession();
@@ -61,12 +64,12 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     }
     if (isOvertaken()) {
       const { linking, accessToken, setGuestStart, failStart } = useSession.getState();
-      // A Google sign-in under way may still fail; the guest is then due for another try.
+      // A Google sign-in in progress may still fail; then the guest has to be signed in again.
       if (linking && !accessToken) failStart('server');
       else setGuestStart('idle');
       return 'ok';
     }
-    // Recognised keys are the same guest, whose expired token was replaced.
+    // If the server recognises the keys, it is the same guest with a new token.
     const beginner = answer.created === false ? 'last' : 'new';
     if (openLink() && !isLastPlayer(answer.accessToken, beginner)) {
       await leaveToAccount();
@@ -79,7 +82,7 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     const { identity, setGuestStart, failStart } = useSession.getState();
     logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
     const isDisabled = error instanceof ApiError && error.status === 404;
-    // Whoever has signed in meanwhile needs no guest.
+    // If another player has signed in meanwhile, no guest is needed.
     if (identity === before.identity && !isDisabled) failStart(startFailureOf(error));
     else setGuestStart('idle');
     return isDisabled ? 'disabled' : 'failed';
@@ -87,8 +90,8 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
 }
 
 /**
- * The guest was being linked when the server was last heard of, and is gone now: the album is with the
- * account. A new guest in its place would look like a lost one.
+ * The guest was being linked when the last response arrived, and no longer exists: the album
+ * belongs to the account now. A new guest would make the album look lost.
  */
 async function leaveToAccount(): Promise<void> {
   const session = useSession.getState();
@@ -116,7 +119,10 @@ async function signIn({ replaceKeysOnMismatch }: GuestStartOptions): Promise<Aut
   return accountApi.signInGuest((await ensureGuestKeys(guestKeysStore, guestRandomBytes)).keys);
 }
 
-/** Somebody signed in or out while the guest's token was being written over theirs. */
+/**
+ * A player has signed in or out while the guest's token was being stored: store the current session
+ * again.
+ */
 async function storeSessionAsItIs(): Promise<void> {
   const { accessToken } = useSession.getState();
   await (accessToken ? writeStoredAccessToken(accessToken) : clearStoredSession());
@@ -138,12 +144,15 @@ setGuestSessionRejectedHandler(async (refusedToken) => {
     if (isStillRefused()) useSession.getState().setAccessToken(null);
     return;
   }
-  // A server that refuses the new token too would be asked without end.
+  // If the server also rejects the new token, refetching would repeat forever.
   if (refusedToken !== lastReplacement) readWhatWasRefused();
   lastReplacement = useSession.getState().accessToken;
 });
 
-/** The same guest goes on under another token, so nothing else makes the screens ask again. */
+/**
+ * Refetches failed queries. The same guest continues with a new token, so nothing else triggers a
+ * refetch.
+ */
 function readWhatWasRefused(): void {
   const predicate = ({ state }: Query) => state.status === 'error';
   void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });

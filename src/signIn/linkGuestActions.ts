@@ -8,8 +8,8 @@ import { guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
 import { mayBeLinkedTo, noteOpenLink } from './openLinkFile';
 
 /**
- * "void": the server does not take the guest's token. "taken": the guest belongs to an account already;
- * "unheard": to this one, perhaps, by a link whose answer was lost.
+ * "void": the server rejects the guest's token. "taken": the guest already belongs to an account.
+ * "unheard": the guest may belong to this account, by a link whose response was lost.
  */
 type LinkOutcome = AuthAnswer | 'void' | 'taken' | 'unheard';
 
@@ -20,8 +20,8 @@ const outcomes: Record<string, 'void' | 'taken'> = {
 };
 
 /**
- * Links a guest to a Google account. Sent a second time when no answer comes, since a link is never made
- * twice. As long as it may have been made unheard, `openLink` names the account.
+ * Links a guest to a Google account. Sent again if no response arrives: the server never makes the
+ * same link twice. While the link may exist without a response, `openLink` returns the account.
  */
 export async function linkGuest(idToken: string, guestToken?: string): Promise<LinkOutcome> {
   let isUnheard = mayBeLinkedTo(idToken);
@@ -43,21 +43,30 @@ export async function linkGuest(idToken: string, guestToken?: string): Promise<L
 }
 
 /**
- * Whether the guest of the session, who is taken, belongs to this very Google account. A lost answer can go
- * unseen: the phone's HTTP client sends a request anew by itself when its connection breaks.
+ * True if the session's guest is already linked to this Google account. This can happen without an
+ * error in the app: Android's HTTP client repeats a request when its connection breaks.
  */
 export async function isLinkedTo(idToken: string): Promise<boolean> {
   const { user } = await get('/v1/me');
   return user.email !== null && user.email === claimOf(idToken, 'email');
 }
 
-/** "gone": the phone's keys open no guest any more. "leftBehind": the server takes no guests at all. */
+/**
+ * "gone": the device's keys no longer belong to a guest. "leftBehind": the server accepts no guests
+ * at all.
+ */
 type StoredGuest = { token: string } | 'gone' | 'leftBehind';
 
-/** How long a server must refuse all guests before it is believed: their albums stay behind. */
+/**
+ * Pauses between retries while the server rejects all guests. After the last one, the sign-in
+ * continues without the guest's album.
+ */
 const refusalPausesMs = [500, 1000, 2000];
 
-/** Signs the phone's guest in anew, beside the session. Rejects while it is unclear whether there is one. */
+/**
+ * Signs this device's guest in again, without changing the session. Rejects while it is unclear
+ * whether there is one.
+ */
 export async function openStoredGuest(): Promise<StoredGuest> {
   const keys = parseGuestKeys(await guestKeysStore.read());
   if (!keys) return 'gone';

@@ -2,11 +2,11 @@ import { keepOnPhone } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOGIN_OFFER_SHOWN_KEY } from '@/foundation/storageKeys';
 
-/** The screen that offers a guest to sign in once the trial is over. */
+/** The screen that suggests signing in when the guest's trial is over. */
 export const useLoginOffer = createPhoneStore<{
-  /** On this phone it comes once. */
+  /** Shown once per device. */
   shown: boolean;
-  /** It is on the screen, and tells by itself how a sign-in went. */
+  /** The screen is open, and shows the result of a sign-in on its own. */
   active: boolean;
 }>(() => ({ shown: false, active: false }));
 

@@ -3,9 +3,9 @@ import { config } from '@/platform/config';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { signInCancelled } from '@/platform/googleSignIn/googleSignInTypes';
 
-/** Anything shorter is no signed token. */
+/** A signed token is always longer. */
 const SHORTEST_ID_TOKEN = 50;
-/** How the phone's services say that the player closed the dialog. */
+/** Error codes of Google Play services for a dialog that the player has closed. */
 const cancelCodes: unknown[] = [signInCancelled, '-5', 12501];
 
 let configured = false;
@@ -22,7 +22,7 @@ function configure(): void {
   configured = true;
 }
 
-/** The Google id token, or null when the player cancelled. */
+/** The Google id token, or null if the player has cancelled. */
 export async function signInWithGoogleNative(): Promise<string | null> {
   configure();
   await googleSignIn.checkPlayServices();
@@ -38,15 +38,15 @@ export async function signInWithGoogleNative(): Promise<string | null> {
 }
 
 /**
- * So that the next sign-in asks which account to use. The phone remembers the account over restarts,
- * so this also holds in a run that did not sign in itself.
+ * Makes the next sign-in ask which account to use. Needed even if this session of the app did not
+ * sign in: Android remembers the account across restarts.
  */
 export async function signOutNativeGoogle(): Promise<void> {
   try {
     configure();
     await googleSignIn.signOut();
   } catch {
-    // The game's own session ends all the same.
+    // Ignore: the game's own session ends anyway.
   }
 }
 

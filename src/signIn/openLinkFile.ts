@@ -3,28 +3,27 @@ import { OPEN_LINK_KEY } from '@/foundation/storageKeys';
 import { patiently } from '@/foundation/storedText';
 import { subjectOf } from '@/session/accessToken';
 
-/** Memory holds none of it. */
+/** No reset callback: nothing of this entry is cached in memory. */
 const entry = openPlayerEntry(OPEN_LINK_KEY, () => {});
 
 /**
- * The Google account that this phone's guest is being linked to, from before the request until the session
- * has changed. While it stands the link may have been made, though nobody here has heard of it. Throws while
- * the phone cannot say so.
+ * The Google account that this guest is being linked to, or null. Stored before the request: the
+ * server may have linked them although no response arrived. Throws if the storage cannot be read.
  */
 export const openLink = (): string | null => entry.demand();
 
-/** Whether the guest may belong to this Google account by now. */
+/** True if the guest may already belong to this Google account. */
 export function mayBeLinkedTo(idToken: string): boolean {
   const account = openLink();
   return account !== null && account === subjectOf(idToken);
 }
 
 /**
- * Before the request. Rejects when the phone cannot store it: what follows could not be stored either, and the
- * guest would be gone without an account in its place.
+ * Call before the request. Rejects if the device cannot store it: then the account's session could
+ * not be stored either, and the guest would be lost.
  */
 export const noteOpenLink = (account: string | null): Promise<void> =>
   patiently('storing', async () => entry.write(account ?? ''));
 
-/** The link has come to its end. */
+/** Call when the link has succeeded or finally failed. */
 export const forgetOpenLink = (): Promise<void> => noteOpenLink(null).catch(() => {});

@@ -11,7 +11,7 @@ export type SessionStartDecision =
   | { kind: 'guest' }
   | { kind: 'signed-out'; expired: boolean };
 
-/** Who plays at the start. Only a player who had an account is asked to sign in. */
+/** Decides who plays after the start. Only players with an account are asked to sign in. */
 export function decideSessionStart(stored: StoredSession): SessionStartDecision {
   const { storedToken, tokenExpired, storedKind } = stored;
   if (storedToken && !tokenExpired) {

@@ -11,7 +11,10 @@ jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
 const mockIsFile = (key: string) => key.includes('.json');
-/** What the phone stores, until it has no power left. Its files can be reached while the secure store is shut. */
+/**
+ * Simulated storage that stops writing when the app is killed. Files can be read while the secure
+ * store cannot.
+ */
 const mockPhone = {
   texts: new Map<string, string>(),
   writesLeft: Number.POSITIVE_INFINITY,
@@ -50,7 +53,10 @@ async function beginAsAnna(): Promise<void> {
   await writeStoredAccountKind('account');
 }
 
-/** Erases a deleted player, in an app that is killed after so many writes, and opens it again. Tells whether it was. */
+/**
+ * Erases a deleted player, kills the app after the given number of writes, and starts it again.
+ * Returns true if it was killed.
+ */
 async function eraseAndRestart(writes: number): Promise<boolean> {
   await beginAsAnna();
   streak.write('7');
@@ -70,7 +76,7 @@ async function eraseAndRestart(writes: number): Promise<boolean> {
   return isKilled;
 }
 
-test('wherever the app is closed, the next start leaves nothing of a deleted player', async () => {
+test('erases a deleted player at the next start, wherever the app was closed', async () => {
   jest.useFakeTimers();
   let kills = 0;
   while (await eraseAndRestart(kills)) {
@@ -84,7 +90,7 @@ test('wherever the app is closed, the next start leaves nothing of a deleted pla
   jest.useRealTimers();
 });
 
-test('a player who was deleted while the secure store was shut does not play on at the next start', async () => {
+test('does not continue as a player who was deleted while the secure store could not be read', async () => {
   jest.useFakeTimers();
   await beginAsAnna();
   mockPhone.isShut = true;
@@ -100,7 +106,7 @@ test('a player who was deleted while the secure store was shut does not play on 
   jest.useRealTimers();
 });
 
-test('an account is asked to sign in where the secure store has lost all that it held', async () => {
+test('asks an account to sign in if the secure store has lost its data', async () => {
   await beginAsAnna();
   for (const key of mockPhone.texts.keys()) if (!mockIsFile(key)) mockPhone.texts.delete(key);
   useSession.setState(useSession.getInitialState());

@@ -15,17 +15,24 @@ import {
 import { isGuestShutOut, retryGuestSession, startGuestSession } from './guestSessionActions';
 import { decideSessionStart } from './sessionStart';
 
-/** The phone has said who played here last, and they are let in. Before that nobody new may begin. */
+/**
+ * True once the app has read who played last, and has started their session. No new guest may start
+ * before that.
+ */
 let isDecided = false;
 
-/** Decides who plays, and lets them. Whatever fails, the screens may be drawn afterwards, and tell. */
+/**
+ * Decides who plays, and starts the session. Never fails: the screens are rendered afterwards, and
+ * show any error.
+ */
 export async function startSession(): Promise<void> {
   const session = useSession.getState();
   isDecided = false;
   try {
     const stored = await readStoredSession();
     const { accessToken, linking } = useSession.getState();
-    // Whoever has signed in meanwhile plays, and whoever is about to may still fail.
+    // Keep the session of a player who signed in during the read. A sign-in still in progress may
+    // fail, so it decides nothing yet.
     if (accessToken) return;
     isDecided = stored !== null && !linking;
     if (stored && isDecided) await begin(stored);
@@ -37,7 +44,7 @@ export async function startSession(): Promise<void> {
 
 type Stored = { storedToken: string | null; storedKind: AccountKind | null };
 
-/** Null while the phone cannot say it. */
+/** Null if the storage cannot be read. */
 async function readStoredSession(): Promise<Stored | null> {
   try {
     const [storedToken, storedKind] = await Promise.all([
@@ -66,7 +73,8 @@ async function begin({ storedToken, storedKind }: Stored): Promise<void> {
     session.setAccountKind(storedKind);
     session.setGuestStart('idle');
     if (storedToken && decision.expired) {
-      // Whose it was says the token, so that the same account finds everything again.
+      // The expired token still contains the player's id, so that the same account finds its data
+      // again.
       takeOverStorage(storedToken, 'last');
       await clearStoredSession();
       session.signOutWithReason('expired');
@@ -76,7 +84,7 @@ async function begin({ storedToken, storedKind }: Stored): Promise<void> {
 
 let retry: Promise<void> | null = null;
 
-/** For whoever is kept out by the phone or the network. Calls that come while one is under way share it. */
+/** Retries after an error of the storage or the network. Simultaneous calls share one attempt. */
 export function retryStart(): Promise<void> {
   retry ??= tryAgain().finally(() => {
     retry = null;
@@ -105,7 +113,7 @@ function storeKind(kind: AccountKind): void {
   );
 }
 
-// Whoever starts a session has this listening before it begins.
+// Subscribes on import, and so before the first session starts.
 useSession.subscribe((now, before) => {
   if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
 });

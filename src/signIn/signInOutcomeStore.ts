@@ -3,13 +3,13 @@ import type { AuthAnswer } from '@/contract/account';
 import type { Look } from '@/contract/looks';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 
-/** How the last sign-in went, kept until the screens that follow it are done. */
+/** The result of the last sign-in, until the screens about it have closed. */
 export type SignInOutcome = {
-  /** The guest's progress went into an account that existed. */
+  /** Set if an existing account has received the guest's progress. */
   merged: NonNullable<AuthAnswer['merged']> | null;
   fromGuest: boolean;
   looksGained: Look[];
-  /** Asked for by an action that needs an account. */
+  /** The sign-in was required by an action. */
   viaNeed: boolean;
 };
 
@@ -29,6 +29,6 @@ onPlayerChange(() => {
   if (!useSession.getState().accessToken) useSignInOutcome.getState().clearOutcome();
 });
 
-/** The name of the look that the sign-in gave. */
+/** The name of the look that the player received for signing in. */
 export const giftLookName = (outcome: SignInOutcome): string | null =>
   outcome.looksGained[0]?.name?.trim() || null;

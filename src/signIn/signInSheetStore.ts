@@ -1,7 +1,7 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 
 type SignInSheetState = {
-  /** Who asked for the sheet; null when nobody did. */
+  /** The caller that opened the sheet; null while it is closed. */
   source: string | null;
   close(): void;
 };

@@ -10,8 +10,8 @@ import { signOutNativeGoogle } from './nativeGoogleActions';
 export const PUSH_REVOKE_TIMEOUT_MS = 2000;
 
 /**
- * Ends the session on this phone. The session itself goes before its stored token does, so that an
- * answer that is still under way cannot bring a renewed token back.
+ * Ends the session on this device. Clears the session before the stored token, so that a pending
+ * response cannot store a renewed one.
  */
 export async function signOut(): Promise<void> {
   const { identity } = useSession.getState();
@@ -29,13 +29,13 @@ function sentRegistration() {
   try {
     return readPushRegistration();
   } catch {
-    // There may be one.
+    // The registration cannot be read, so assume that there is one.
     noteStaleToken();
     return null;
   }
 }
 
-/** The phone must not hear of this player any more. A slow network holds the sign-out up only briefly. */
+/** Stops push notifications for this player. Waits only briefly on a slow network. */
 export async function revokePushTokenOnSignOut(): Promise<void> {
   const registration = sentRegistration();
   if (!registration) return;

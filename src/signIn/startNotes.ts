@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n/textKeys';
 import type { StartFailure } from '@/session/sessionStore';
 
-/** What the player is told while nobody can begin. */
+/** Messages for players while no session can start. */
 export const startNotes = {
   server: 'auth.networkError',
   reading: 'auth.storeUnreadable',

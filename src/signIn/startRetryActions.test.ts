@@ -52,8 +52,8 @@ function comeBack(): void {
 
 test.each([
   ['without network', new NetworkError('gone', ''), 'failed'],
-  ['while the server takes no guests', new ApiError('no', 404, null, null), 'idle'],
-])('a guest shut out %s is let in by itself', async (_, failure, guestStart) => {
+  ['while the server accepts no guests', new ApiError('no', 404, null, null), 'idle'],
+])('signs in a guest automatically who was locked out %s', async (_, failure, guestStart) => {
   signIn.mockRejectedValue(failure);
   await startSession();
   expect(session().guestStart).toBe(guestStart);
@@ -80,13 +80,13 @@ test.each([
   stop();
 });
 
-describe('while the phone cannot read its secure store', () => {
+describe('while the secure store cannot be read', () => {
   const scan = createJsonFileStore(STORED_SCAN_KEY as string as PhoneFile);
   const keys = JSON.stringify({ deviceId: 'yk-0123456789', deviceSecret: 's'.repeat(64) });
   const texts = () => sessionKeys.map((key) => phoneStorage('secure').get(key));
   const keep = (key: PhoneText, text: string) => secureStore.set(key, text);
 
-  /** Whoever plays on this phone has left a scan that waits for its answer. */
+  /** Simulates an earlier session of the app, whose player has left a pending scan. */
   async function playAs(kind: 'guest' | 'account', expiresInSec: number): Promise<void> {
     session().setSession(accessToken('anna', expiresInSec), kind);
     scan.write([{ waits: true }]);
@@ -101,8 +101,8 @@ describe('while the phone cannot read its secure store', () => {
   test.each([
     ['an account', 'account', 3600],
     ['a guest', 'guest', 3600],
-    ['a guest whose token has run out', 'guest', 30],
-  ] as const)('%s waits, and goes on as the same player', async (_, kind, expiresInSec) => {
+    ['a guest whose token has expired', 'guest', 30],
+  ] as const)('%s waits, and continues as the same player', async (_, kind, expiresInSec) => {
     for (const outageMs of [40, 4000]) {
       await playAs(kind, expiresInSec);
       const before = texts();
@@ -129,7 +129,7 @@ describe('while the phone cannot read its secure store', () => {
     }
   });
 
-  test('for good, nobody new begins, and a return to the app or a press tries again', async () => {
+  test('starts no new guest, and retries when the player returns to the app or presses the button', async () => {
     await playAs('account', 3600);
     const before = texts();
     storeIs('shut');
@@ -147,7 +147,7 @@ describe('while the phone cannot read its secure store', () => {
     stop();
   });
 
-  test('a guest whose key alone cannot be read is not replaced', async () => {
+  test("does not replace a guest if only the guest's keys cannot be read", async () => {
     await playAs('guest', 30);
     const read = jest.spyOn(secureStore, 'getAsync').mockImplementation(async (key) => {
       if (key === GUEST_DEVICE_KEY) throw new Error('locked');
@@ -164,7 +164,7 @@ describe('while the phone cannot read its secure store', () => {
     stop();
   });
 
-  test("the player's settings come back", async () => {
+  test("restores the player's settings afterwards", async () => {
     keep(DEVICE_SOUND_KEY, 'off');
     storeIs('shut');
     const late = jest.fn();
@@ -175,7 +175,7 @@ describe('while the phone cannot read its secure store', () => {
   });
 });
 
-test('a phone that can store nothing says so, and lets a guest in as soon as it can', async () => {
+test('reports that the device cannot store anything, and signs a guest in as soon as it can', async () => {
   signIn.mockResolvedValue({ accessToken: accessToken('new'), created: true });
   storeIs('full');
   void startSession();

@@ -4,14 +4,15 @@ import { useSession } from '@/session/sessionStore';
 import { isGuestShutOut } from './guestSessionActions';
 import { retryStart } from './sessionStartActions';
 
-/** Between the tries. The last one stands before all that follow. */
+/** Pauses between attempts. The last one repeats. */
 const pausesMs = [2000, 4000, 8000, 15_000, 30_000, 60_000];
-/** The phone's own store costs nobody anything to ask, and mostly works again soon. */
+/** Reading the device's storage is cheap, and usually works again soon. */
 const storePausesMs = [500, 1000, ...pausesMs];
 
 /**
- * Lets in whoever is kept out by the phone or the network: soon at first, then ever less often, and at once
- * when the network or the player comes back. Nothing runs while nobody waits. Returns the function that ends it.
+ * Retries while the network or the device's storage prevents the start of a session: with growing
+ * pauses, and at once when the network or the player returns. No timer runs otherwise. Returns a
+ * function that stops this.
  */
 export function keepTryingToStart(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -36,7 +37,7 @@ export function keepTryingToStart(): () => void {
   plan();
   const ends = [
     rest,
-    // Every try that ends changes the session.
+    // Every attempt changes the session when it ends.
     useSession.subscribe(plan),
     appState.subscribe((state) => (state === 'active' ? beginAnew() : rest())),
     network.subscribe((online) => {

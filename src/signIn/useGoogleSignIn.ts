@@ -8,7 +8,10 @@ import { completeGoogleSignIn } from './googleSignInActions';
 import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
 import { startNotes } from './startNotes';
 
-/** One Google sign-in at a time, from the key to the session. `error` is a dictionary key. */
+/**
+ * Runs one Google sign-in at a time, from the press to the new session. `error` is a translation
+ * key.
+ */
 export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
   const queryClient = useQueryClient();
   const [busy, setBusy] = useState(false);
@@ -37,7 +40,7 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
     logWalk('auth', `google sign-in failed ${codeOf(failure) ?? ''} ${message.slice(0, 120)}`);
   };
 
-  /** The failure, or null when the player is signed in or has cancelled. */
+  /** The translation key of the error; null if the player has signed in or cancelled. */
   const run = async (): Promise<TextKey | null> => {
     let idToken: string | null;
     try {

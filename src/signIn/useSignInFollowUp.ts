@@ -1,14 +1,14 @@
 import { useLoginWall } from '@/session/loginWall';
 import { useSignInOutcome } from './signInOutcomeStore';
 
-/** Done with the last sign-in: the action that had to wait for it goes on. */
+/** Closes the result of the last sign-in, and continues the action that required it. */
 export function confirmSignIn(): void {
   useSignInOutcome.getState().clearOutcome();
   const wall = useLoginWall.getState();
   if (wall.phase === 'merged') wall.runRetry();
 }
 
-/** For the screen that tells how the sign-in went. */
+/** State and actions for the screen that shows the result of a sign-in. */
 export function useSignInFollowUp() {
   const outcome = useSignInOutcome((state) => state.outcome);
   const pendingAction = useLoginWall((wall) =>
