@@ -11,7 +11,7 @@ import { ModeTabBar } from './ModeTabBar';
 import { tabIcons } from './tabIcons';
 import { WaitingLine } from './WaitingLine';
 
-/** The three tabs, behind the sign-in and the first-run introduction. */
+/** The three tabs. Shows the sign-in screen or the introduction first, if needed. */
 export function TabsLayout() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -22,7 +22,7 @@ export function TabsLayout() {
   if (gate === 'checking') return <WaitingLine />;
   if (gate === 'show') return <Later part="introduction" onLeave={passOnboardingGate} />;
 
-  // The other tabs end above the floating bar; only the map runs on beneath it.
+  // The other tabs end above the floating bar; only the map continues below it.
   const plainScene = {
     sceneStyle: {
       paddingBottom: mapDockLayout(insets.bottom).sceneBottom,
@@ -31,7 +31,7 @@ export function TabsLayout() {
   };
   return (
     <Tabs
-      // A phone would tear the map's surface down with every change of tab, and build it anew.
+      // Otherwise Android would destroy and recreate the map's surface with every change of tab.
       detachInactiveScreens={false}
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
       tabBar={(props) => <ModeTabBar {...props} />}
@@ -49,8 +49,8 @@ export function TabsLayout() {
   );
 }
 
-// What lies over the tabs is about the player who has gone, and may send something by itself. An effect could be
-// late: beneath another screen the tabs are rendered when there is time.
+// Closes all screens above the tabs at sign-out: they show the previous player's data, and may send
+// requests. An effect could run too late, because React renders covered tabs with low priority.
 onPlayerChange(() => {
   if (!useSession.getState().accessToken && router.canDismiss()) router.dismissAll();
 });

@@ -33,13 +33,16 @@ jest.mock('@/share/captureActions', () => ({
 }));
 
 /**
- * Another player signs in while a change is pending, and its response is lost. That for every change of the
- * contract: whatever the app sends again must not carry the new player's token.
+ * Another player signs in while a change is pending, and its response is lost. Tests every change
+ * in the API contract: no retry may use the new player's token.
  */
 const isChange = (name: CallName) => !name.startsWith('GET') && !name.startsWith('POST /v1/auth/');
 const changes = (Object.keys(calls) as CallName[]).filter(isChange);
 
-/** Sent without a press, or only in a state of the game that no scene is sure to bring about. */
+/**
+ * Changes that are sent without a press, or only in a state of the game that no scene reliably
+ * reaches.
+ */
 const unpressed: Partial<Record<CallName, () => Promise<unknown>>> = {
   'POST /v1/me/push-token': () =>
     api.registerPushToken({
@@ -79,10 +82,10 @@ let table: Table;
 let player: SeededPlayer;
 let nextToken = '';
 let open = 0;
-/** The changes that wait for their response, and what loses it. */
+/** Changes whose response is pending, each with a function that loses the response. */
 const pending = new Map<CallName, () => void>();
 const tested = new Set<CallName>();
-/** While a player is prepared nothing is held up. */
+/** False while a player is being prepared: responses are not held back then. */
 let isHolding = false;
 let sentByNext: string[] = [];
 
@@ -105,7 +108,7 @@ globalThis.fetch = (async (address: string, request: RequestInit = {}) => {
 }) as typeof fetch;
 
 const stepMs = 250;
-/** Lets time pass in the app: a minute within a second. */
+/** Advances the app's clock by a minute per second. */
 const pass = (ms: number) =>
   act(async () => {
     for (let passed = 0; passed < ms; passed += stepMs) {
@@ -145,11 +148,14 @@ async function play({ at, keys = [], begin = player.begin }: Scene): Promise<voi
   isHolding = false;
 }
 
-/** The next player signs in, and the responses are lost. Returns the changes that are sent for that player. */
+/**
+ * Signs the next player in, and loses the pending responses. Returns the changes that are sent for
+ * that player.
+ */
 async function handOver(): Promise<string[]> {
   const losers = [...pending.values()];
   pending.clear();
-  // The link of a gift that nobody has asked for yet is for whoever plays next.
+  // A gift link that no player has opened yet belongs to the next player.
   const gift = pendingGift();
   if (gift && !gift.asked) settleGiftCode(gift.code);
   await act(signOut);
@@ -179,7 +185,7 @@ afterAll(async () => {
   await table.close();
 });
 
-test('no change that a player has asked for is sent for the next one', async () => {
+test("never sends a player's change for the next player", async () => {
   for (const method of ['error', 'warn'] as const) jest.spyOn(console, method).mockReturnValue();
   await render(<ExpoRoot context={routes} location="/" />);
   passOnboardingGate();
@@ -202,11 +208,11 @@ test('no change that a player has asked for is sent for the next one', async () 
   for (const ask of Object.values(unpressed)) ask().catch(() => {});
   await pass(1000);
   await check();
-  // The last one, since the server carries it out.
+  // Must be last, because the server carries out the deletion.
   await play({ at: '/profile', keys: ['Delete account', 'Delete permanently'] });
   await check();
 
   expect(sent).toEqual({});
-  // A new change wants a scene that presses its key, or a line above.
+  // For a new change, add a scene that presses its button, or a line in `unpressed`.
   expect(changes.filter((name) => !tested.has(name))).toEqual([]);
 }, 600_000);
