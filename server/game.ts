@@ -22,13 +22,13 @@ type WishedFind = {
   taxonId: string;
   kind?: Kind;
   finish?: Tier;
-  /** A rare creature comes whole, not part by part. */
+  /** Gives a rare creature at once, not part by part. */
   whole?: boolean;
-  /** How many creatures it is shown among, itself included. */
+  /** Number of plates in the drum, including the find. */
   plates?: number;
 };
 
-/** What the endpoints stand on. */
+/** The data stores, services and settings that all endpoints use. */
 export type Game = {
   players: PlayerStore;
   records: RecordStore;
@@ -43,41 +43,41 @@ export type Game = {
   pushes: PushService;
   tokens: Tokens;
   google: GoogleSettings;
-  /** Searches of the ground that other players nearby may still see. */
+  /** Recent terrain searches, which other players nearby see as waves. */
   pulses: (TerrainPulse & { playerId: string })[];
-  /** What each player's phone last said about notifications. */
+  /** The notification permission that each player's phone last reported. */
   notificationPermission: Map<string, string>;
-  /** New players are administrators, without an extended reach. */
+  /** New players are administrators, without a larger scan range. */
   administrators: boolean;
 
-  /** Whoever is faster rides. */
+  /** Faster movement does not count as walking. */
   fastestWalkMps: number;
 
-  // Set by the controls for tests
-  /** Albums are a later part of the game, which not every server has. */
+  // Set by the test controls
+  /** Without albums, the server behaves like one from before that feature. */
   hasAlbums: boolean;
-  /** The same weather everywhere, instead of the world's own. */
+  /** The weather everywhere. Null for generated weather. */
   weather: WeatherNow | null;
-  /** What the next scan that finds a creature finds. */
+  /** The next find of any player. */
   nextFind: WishedFind | null;
-  /** What the next stone holds: a mineral or an oddity, by its id. */
+  /** The content of the next stone: the id of a mineral or a junk item. */
   nextStone: string | null;
-  /** What the download site offers as a newer version of the app. */
+  /** The app update that the download site offers. */
   offeredPackage: OfferedPackage | null;
-  /** Sites that revive without waiting for their cause. */
+  /** Sites that are revived without their usual cause. */
   revivals: Map<string, RevivalCause>;
 
   now(): Date;
-  /** Only forward, and for good. */
+  /** Moves the clock forward. Persists across restarts. */
   shiftClock(ms: number): void;
   transaction<T>(work: () => T): T;
-  /** After a deletion: what is gone can no longer be read from the disk either. */
+  /** Removes deleted data from the disk too. */
   dropOldData(): void;
   close(): void;
 };
 
 type GameOptions = {
-  /** The browser's stand-in accounts may sign in. */
+  /** Accepts the browser's built-in test accounts. */
   dev?: boolean;
   administrators?: boolean;
 };
@@ -89,7 +89,7 @@ export function openGame(
   const database = openDatabase(dataDir);
   const records = createRecordStore(database);
   const players = createPlayerStore(database);
-  // Kept with the data: players who have lived through a day must not be sent back before it.
+  // Persisted, because the clock must not go back for existing players.
   let aheadMs = records.get<number>('clock', 'aheadMs') ?? 0;
   return {
     players,
@@ -111,7 +111,7 @@ export function openGame(
     },
     pulses: [],
     notificationPermission: new Map(),
-    // In the browser the arrow keys walk at 20 m/s.
+    // In the browser, the arrow keys walk at 20 m/s.
     fastestWalkMps: dev ? 22 : 5,
     administrators,
     hasAlbums: true,

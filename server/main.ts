@@ -8,15 +8,15 @@ import { createRouter } from './http/router.ts';
 import { keepSending } from './push/dueMessages.ts';
 
 export type ServerOptions = {
-  /** 0 takes any free port. */
+  /** 0 for any free port. */
   port?: number;
-  /** Where players and the signing key are kept; made when missing. */
+  /** Folder for the database and the signing key. Created if missing. */
   dataDir?: string;
   /** The exported web build, served on the same port. */
   webDir?: string;
-  /** Opens the controls for tests, and lets the browser's stand-in accounts sign in. */
+  /** Enables the test controls and the browser's built-in test accounts. */
   dev?: boolean;
-  /** Every new player may use the switches of administrators, such as the scan without its sweep. */
+  /** Makes all new players administrators, who can for example scan without a sweep. */
   administrators?: boolean;
 };
 
@@ -34,7 +34,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       webDir: webDir ?? null,
     }),
   );
-  // A client that asks again just as its idle connection is closed would lose what it asks.
+  // A short timeout can close an idle connection just when the client reuses it. That request would
+  // fail.
   server.keepAliveTimeout = 10 * 60_000;
   try {
     await new Promise<void>((resolve, reject) => {

@@ -15,9 +15,9 @@ const claimsSchema = z.object({
 type SigningKey = JsonWebKey & { kid?: string };
 
 export type GoogleSettings = {
-  /** The browser's stand-in has three accounts to play with, whose tokens nobody signs. */
+  /** Accepts the unsigned tokens of the browser's three built-in test accounts. */
   acceptStandIn: boolean;
-  /** The client id that Google's tokens must be made for; without one none is accepted. */
+  /** The client id for which tokens must be issued. Without one, all Google tokens are rejected. */
   clientId: string | null;
   fetchKeys(): Promise<SigningKey[]>;
 };
@@ -53,7 +53,7 @@ async function isSignedByGoogle(token: string, kid: unknown, settings: GoogleSet
   );
 }
 
-/** Who a Google id token speaks for, or null when it is not to be believed. */
+/** The account of a Google id token, or null if the token is invalid. */
 export async function googleIdentity(
   token: string,
   settings: GoogleSettings,

@@ -1,6 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 
-/** Phone secrets are long random numbers, so one plain hash is as good as a slow one. */
+/** Device secrets are long random numbers, so a fast hash is as safe as a slow one. */
 export const secretHash = (secret: string): string =>
   createHash('sha256').update(secret).digest('hex');
 

@@ -3,17 +3,17 @@ import { chmodSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 export const tokenLifetimeS = 30 * 24 * 3600;
-/** A token is renewed in passing once this much of its life is over. */
+/** Responses contain a new token after this fraction of the old one's lifetime. */
 const renewAfterShare = 0.5;
 
 type TokenCheck = { playerId: string; renew: boolean };
 export type Tokens = {
   issue(playerId: string, nowMs: number, lifetimeS?: number): string;
-  /** Null when the token is not ours or has run out. */
+  /** Null if the token is invalid or expired. */
   check(token: string, nowMs: number): TokenCheck | null;
 };
 
-/** The signing key is made at the first start and never leaves the data folder. */
+/** The signing key. Created at the first start, and stored only in the data folder. */
 export function loadTokenKey(dataDir: string): Buffer {
   const file = join(dataDir, 'token.key');
   if (existsSync(file)) {
@@ -34,7 +34,7 @@ export function createTokens(key: Buffer): Tokens {
   return {
     issue: (playerId, nowMs, lifetimeS = tokenLifetimeS) => {
       const iat = Math.floor(nowMs / 1000);
-      // The random part keeps two tokens of one second apart: the app ignores an equal one.
+      // Makes two tokens of the same second different. The app ignores a token that it already has.
       const claims = { sub: playerId, iat, exp: iat + lifetimeS, jti: randomUUID() };
       const text = `${head}.${Buffer.from(JSON.stringify(claims)).toString('base64url')}`;
       return `${text}.${sign(text).toString('base64url')}`;

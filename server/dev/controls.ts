@@ -1,37 +1,36 @@
 /**
- * Controls for tests and for the panel beside the browser's phone. They exist only when the
- * server is started for development, and only for callers on the same machine. Bodies are JSON.
+ * Test controls, also used by the panel beside the phone in the browser. They exist only if the
+ * server was started for development, and only for requests from the same machine. Bodies are JSON.
  *
- * POST   /dev/troubles   makes the next calls to a path go wrong; fields in troubles.ts:
+ * POST   /dev/troubles   injects errors into the next requests of a path; fields in troubles.ts:
  *                        {path, method?, times?, delayMs?, status?, body?, headers?,
  *                         drop?: "before" | "after", stall?, renewToken?: "good" | "expired"}
- * DELETE /dev/troubles   everything goes right again
- * GET    /dev/requests   {requests}: the latest 500 calls with headers and bodies, oldest first;
- *                        tokens and secrets appear as fingerprints
+ * DELETE /dev/troubles   removes all injected errors
+ * GET    /dev/requests   {requests}: the latest 500 requests with headers and bodies, oldest first;
+ *                        tokens and secrets are replaced by short hashes
  * GET    /dev/players    {players}: id, name, guest, email, totalXp, latest last
- * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
- * GET    /dev/stones     {stones}: playerId, stoneId and answer of every stone that was opened
- * GET    /dev/spares     {spares, boxes}: where every spare lies, and what players have opened or traded
- * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
- *                        else it is the player who came last. The answer names what was changed
+ * GET    /dev/scans      {scans}: playerId and response of every scan, oldest first
+ * GET    /dev/stones     {stones}: playerId, stoneId and response of every opened stone
+ * GET    /dev/spares     {spares, boxes}: where every spare is, and all opened gifts and trades
+ * POST   /dev/player     sets states of a player, listed in playerState.ts. Without playerId, it is the
+ *                        latest player. The response contains what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
- *                        gives the world its own again
- * POST   /dev/albums     {offered}: false takes the albums away, as if they had not been invented
+ *                        restores the generated weather
+ * POST   /dev/albums     {offered}: false disables the albums, as on a server without them
  * GET    /dev/cards      {cards}: a card of every creature of the world
- * GET    /dev/world      {now, weather, update}: the game's time, the weather that was set, and what
- *                        is offered as an update
- * POST   /dev/update     {offered}: a newer version of the app that the download site offers, by its
- *                        kind in madeUpPackages.ts; null for none
- * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
- *                        end can be read again
- * POST   /dev/next-find  {taxonId, kind?, finish?, whole?, plates?}: what the next scan finds, such
- *                        as "triceratops"; a rare creature comes part by part unless it is whole;
- *                        plates: among how many candidates, 1 to 4
- * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
- * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
- * POST   /dev/push       {kind, token?}: sends a message now, such as "walkCall", to the phone with this
- *                        push token, else to the player who came last; its kinds: sendMessage.ts
- * GET    /dev/push       ?token: a stream of the messages for the phone with this push token
+ * GET    /dev/world      {now, weather, update}: the game's time, the weather set by a test, and the
+ *                        offered update
+ * POST   /dev/update     {offered}: an app update for the download site, by its kind in
+ *                        madeUpPackages.ts; null for none
+ * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: revives a completed point
+ * POST   /dev/next-find  {taxonId, kind?, finish?, whole?, plates?}: the next find, such as
+ *                        "triceratops". `whole` gives a rare creature at once, not part by part.
+ *                        `plates` is the number of plates in the drum, 1 to 4
+ * POST   /dev/next-stone {id}: the content of the next stone, a mineral or a junk item, such as "jet"
+ * POST   /dev/clock      {hours}: moves the game's clock forward; 24 for the next day
+ * POST   /dev/push       {kind, token?}: sends a notification now, such as "walkCall", to the phone with this push
+ *                        token, or else to the latest player; all kinds: sendMessage.ts
+ * GET    /dev/push       ?token: a stream of the notifications for this push token
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';

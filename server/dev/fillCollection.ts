@@ -31,14 +31,14 @@ export function receive(turn: Turn, genus: Genus, kind?: Kind): void {
   receiveFind(turn, find, { way: 'scan' });
 }
 
-/** Every creature of the world, a third of them as real finds. */
+/** Gives the player every creature, a third of them as real finds. */
 export function receiveAllCreatures(turn: Turn): void {
   for (const [i, genus] of genera.entries()) {
     receive(turn, genus, i % 3 === 0 ? 'CONFIRMED' : 'INFERRED');
   }
 }
 
-/** So many creatures that the player has, found now where there are too few. */
+/** Returns `count` creatures of the player, and adds some if there are too few. */
 export function findCreatures(turn: Turn, count: number): SavedCreature[] {
   const { creatures } = turn.save;
   for (const genus of genera) {
@@ -48,7 +48,7 @@ export function findCreatures(turn: Turn, count: number): SavedCreature[] {
   return Object.values(creatures).slice(0, count);
 }
 
-/** A site that was read then: to its end, or once. */
+/** The state of a site after one scan, or after its last one. */
 export function readBefore(site: Site, at: string, whole: boolean): SavedSite {
   const found = candidatesOf(site.id, site, site.ground, site.isArea, 0);
   const done = whole ? found : found.slice(0, 1);
@@ -61,7 +61,7 @@ export function readBefore(site: Site, at: string, whole: boolean): SavedSite {
   };
 }
 
-/** The nearest places, read to their end, with the rocks that lie there. */
+/** Completes the nearest sites, and adds their place and rock cards. */
 export function receivePlaces(turn: Turn, count: number): void {
   const from = turn.save.position;
   if (!from) throw new ApiFault(409, 'NO_POSITION');
@@ -73,7 +73,7 @@ export function receivePlaces(turn: Turn, count: number): void {
   }
 }
 
-/** Fills the volume under way but for one cell, and names what is missing there. */
+/** Fills the current volume except for one cell. Returns the missing creature. */
 export function fillAlbum(turn: Turn): { missing: string } {
   const { save } = turn;
   const here = save.position && nearestFossilGround(save.position).ground.layer;
@@ -87,7 +87,7 @@ export function fillAlbum(turn: Turn): { missing: string } {
   return { missing: last.id };
 }
 
-/** A rare creature is put together by others, just now. */
+/** Completes a rare creature, as if others had found its parts just now. */
 export function completeCreature(turn: Turn): { completed: string } {
   const { save } = turn;
   const rare = genera.find(({ id, tier }) => isAssembled(tier) && !save.creatures[id]);

@@ -23,7 +23,7 @@ const studies = {
 } as const;
 const studiedCreatures = 3;
 
-/** Three creatures whose next star can be studied for at once, or that have them all. */
+/** Prepares three creatures whose next star can be studied, or that have all stars. */
 export function readyStudy(turn: Turn, state: keyof typeof studies): void {
   const { studyStep, samples } = studies[state];
   for (const card of findCreatures(turn, studiedCreatures)) {

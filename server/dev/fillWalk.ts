@@ -12,7 +12,7 @@ import { fillPouch } from './fillPouch.ts';
 const places = 8;
 const creatures = 5;
 
-/** Something of all that a walk can bring, so that each row of its summary has something to tell. */
+/** Adds something to each row of the walk's summary. */
 function bringEverything(turn: Turn): void {
   const { save, lang } = turn;
   const walk = save.walk!;
@@ -36,7 +36,7 @@ const nothingElse: Partial<WalkSummary> = {
   next: { kind: 'map' },
 };
 
-/** The player has come home from a walk past the nearest places, and its summary waits. */
+/** Creates a finished walk past the nearest sites, with an unread summary. */
 export function comeHome(turn: Turn, brought: 'everything' | 'route'): void {
   const { save } = turn;
   if (!save.position) throw new ApiFault(409, 'NO_POSITION');

@@ -22,7 +22,7 @@ function spareOf(turn: Turn, card: SavedCreature): SavedSample {
   return spare;
 }
 
-/** A creature that the player lacks, from the album under way if there is one. */
+/** The requested creature, or one that the player lacks, first of all from the current album. */
 function wantedBy(turn: Turn, taxonId: string | undefined) {
   const genus =
     taxonId === undefined
@@ -55,7 +55,7 @@ export function receiveLatest({ game, save }: Turn, way: 'gift' | 'trade'): void
 
 export type Present = 'link' | 'friend' | 'trade';
 
-/** Somebody gives the player a creature: by a link, as a friend, or for a spare on the player's shelf. */
+/** A new simulated player gives the player a creature: by link, as a friend, or in a trade. */
 export function present(turn: Turn, way: Present, taxonId?: string): object {
   const { game, player, save, now } = turn;
   const genus = wantedBy(turn, taxonId);
@@ -73,7 +73,7 @@ export function present(turn: Turn, way: Present, taxonId?: string): object {
   if (!own) throw new ApiFault(409, 'NO_CREATURE');
   const guest = player.guest;
   const days = save.met.days;
-  // Whoever has come this far is past the first days.
+  // Trading needs an account and several days of play.
   Object.assign(player, { guest: false });
   save.met.days = daysInField;
   const { id: partnerSampleId } = spareOf(turn, own);

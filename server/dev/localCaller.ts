@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** Names below "localhost" lead to this machine as well, whoever is asked for their address. */
+/** All names below "localhost" resolve to this machine. */
 const isLoopbackHost = (host: string): boolean =>
   /^(([\w-]+\.)*localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/i.test(host);
 
@@ -8,8 +8,8 @@ const isLoopbackAddress = (address: string | undefined): boolean =>
   address === '::1' || /^(::ffff:)?127\./.test(address ?? '');
 
 /**
- * Only this machine, and no page of another site that this machine's browser has open: such a
- * page names its own origin, or reaches us under a foreign host name.
+ * True if the request comes from this machine, and not from a page of another site. Such a page has
+ * a foreign origin or host name.
  */
 export function isLocalCaller(request: IncomingMessage): boolean {
   const { origin, host } = request.headers;

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** What the download site offers, for the browser's phone: one good package, and ways to be a bad one. */
+/** App updates for the phone in the browser: a valid one, and several kinds of invalid ones. */
 export const packageKinds = [
   'good',
   'short',
@@ -19,7 +19,10 @@ const endlessBytes = 64 * 1024 * 1024;
 
 const fileOf = ({ versionCode }: OfferedPackage) => `yoth-kelva-2.0-${versionCode}-arm64-v8a.apk`;
 
-/** What the manifest measures: a first line that speaks for an Android package, and a filling. */
+/**
+ * The content that the manifest describes. The first line replaces the metadata of a real Android
+ * package.
+ */
 function promised({ kind, versionCode }: OfferedPackage): Buffer {
   const about = {
     appId: kind === 'foreign' ? 'com.example.other' : appId,
@@ -42,7 +45,7 @@ export function manifestOf(offered: OfferedPackage) {
   };
 }
 
-/** What really lies there; null under any other name. */
+/** The content that is really downloaded, or null for another file name. */
 export function packageNamed(file: string, offered: OfferedPackage): Buffer | null {
   if (file !== fileOf(offered)) return null;
   const content = promised(offered);

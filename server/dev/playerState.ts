@@ -33,12 +33,12 @@ const revivalCauses = {
   walk: { code: 'COVERAGE', value: 2000 },
 } as const;
 
-/** Lets a site that was read to its end be read again, now. */
+/** Revives a completed site. */
 export function revive(game: Game, siteId: string, cause: keyof typeof revivalCauses): void {
   game.revivals.set(siteId, { ...revivalCauses[cause], at: game.now().toISOString() });
 }
 
-/** Reads the nearest sites: one begun, one done, and one done and revived by each cause. */
+/** Sets the state of the nearest sites: one begun, one completed, and one revived by each cause. */
 function showEveryPoint({ game, save }: Turn) {
   if (!save.position) throw new ApiFault(409, 'NO_POSITION');
   const anHourAgo = new Date(game.now().getTime() - hourMs).toISOString();
@@ -66,7 +66,7 @@ function showEveryPoint({ game, save }: Turn) {
 
 type State<Schema extends z.ZodType> = {
   schema: Schema;
-  /** What it gives back becomes part of the answer. */
+  /** The returned fields are added to the response. */
   set(turn: Turn, value: z.output<Schema>): unknown;
 };
 const state = <Schema extends z.ZodType>(
@@ -81,7 +81,7 @@ const states = {
   guestDemoEnded: state(z.boolean(), ({ save }, ended) => {
     save.guestDemoEnded = ended;
   }),
-  /** Null: an administrator without a wider reach. False: no administrator. */
+  /** Null: an administrator without a larger scan range. False: no administrator. */
   adminRangeM: state(
     z.union([z.number().min(0), z.null(), z.literal(false)]),
     ({ save }, range) => {
@@ -91,58 +91,64 @@ const states = {
   totalXp: state(z.int().min(0).max(1_000_000), ({ save }, xp) => {
     save.totalXp = xp;
   }),
-  /** Lit segments of the charge: with 4, the next scan is the bright one. */
+  /** Lit segments of the scan charge. With 4, the next scan is the fifth. */
   chargeLit: state(z.int().min(0).max(4), ({ save }, lit) => {
     save.charge.lit = lit;
   }),
   firstScanDone: state(z.boolean(), ({ save }, done) => {
     save.firstScanDone = done;
   }),
-  /** Scans done, the way walked and all of that forgotten, as on the first day. */
+  /** Forgets the last scans, so that the next one can be anywhere and at any time. */
   forgetPace: state(z.boolean(), ({ save }, forget) => {
     if (forget) Object.assign(save, { lastScan: null, recentScans: [] });
   }),
   gameNameRenamed: state(z.boolean(), ({ save }, renamed) => {
     save.gameName.renamedNotice = renamed;
   }),
-  /** Gives a walk task of this kind, one step from its end. */
+  /** A walk task of this kind that is almost complete. */
   walkTask: state(z.enum(['scan', 'scanNew', 'walk', 'weather']), ({ save, now }, kind) => {
     Object.assign(save, { walkTask: nearlyDone(kind, now), walkTaskEnd: null });
   }),
-  /** A walk of so many kilometres is under way, and can be ended. */
+  /** A walk of this length that can be ended. */
   walkedKm: state(z.number().min(0.1).max(100), (turn, km) => {
     walkFar(turn, km);
   }),
-  /** The walk is over, and its summary waits. */
+  /** Ends the walk, with an unread summary. */
   walkEnded: state(yes, (turn) => endWalkSoon(turn)),
-  /** The same after a walk past eight places, which has brought something of everything, or nothing. */
+  /**
+   * A finished walk past eight places, with something in each row of the summary, or only its
+   * route.
+   */
   walkBrought: state(z.enum(['everything', 'route']), comeHome),
-  /** Of the first goals, only this one is left. */
+  /** The starter kit lacks only this goal. */
   kitLacks: state(z.enum(kitItemIds), ({ save, now }, left) => {
     const done = kitItemIds.filter((id) => id !== left).map((id) => [id, now.toISOString()]);
     save.kit = { done: Object.fromEntries(done), closedAt: null, screenSeen: false };
   }),
-  /** The first goals are reached, and were celebrated. */
+  /** The starter kit is complete, and its celebration was shown. */
   kitDone: state(yes, ({ save, now }) => {
     const doneAt = now.toISOString();
     const done = Object.fromEntries(kitItemIds.map((id) => [id, doneAt]));
     save.kit = { done, closedAt: doneAt, screenSeen: true };
   }),
-  /** So many days of the first week have their scan; the next one may come today. */
+  /** Number of completed days in the newbie week. The next one can follow today. */
   weekDays: state(z.int().min(0).max(6), ({ save, now }, count) => {
     const dayBefore = (days: number) => new Date(now.getTime() - days * dayMs).toISOString();
     const days = Array.from({ length: count }, (_, i) => dayBefore(count + 1 - i).slice(0, 10));
     Object.assign(save.week, { days, seen: false });
   }),
-  /** The next answer that may ask asks this, if the phone or the player still can be asked. */
+  /** The next response with a soft ask contains this one, if it is still possible. */
   askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
-  /** The pouch holds these stones alone: from home, from a walk, or from a walk on unknown rock. */
+  /** Replaces the stones in the pouch: from home, from a walk, or from a walk on unknown rock. */
   stones: state(z.array(z.enum(['home', 'walk', 'noRock'])).max(6), fillPouch),
-  /** The player has these creatures, such as "smilodon", and a spare of each. */
+  /** Gives the player these creatures, such as "smilodon", with a spare of each. */
   spares: state(z.array(z.string()).max(20), receiveSpares),
-  /** Three creatures have just the samples for the second star, for the third, or all stars. */
+  /** Three creatures have enough samples for the second or third star, or have all stars. */
   study: state(z.enum(['second', 'third', 'whole']), readyStudy),
-  /** Badges are one step from their next grade. Of those that count the same, the easier ones get theirs. */
+  /**
+   * Each badge is one step from its next grade. If several use the same counter, the easier ones
+   * get theirs.
+   */
   badgesNear: state(yes, (turn) => {
     const { save } = turn;
     for (const { of, name, missing } of stepsToNextGrades(deedsOf(save))) {
@@ -155,28 +161,28 @@ const states = {
     for (const { id } of looks) save.looks[id] ??= { isNew: true };
   }),
   everyCreature: state(yes, receiveAllCreatures),
-  /** The creature that was found last came from another player instead. */
+  /** The latest creature becomes one from another player. */
   receivedBy: state(z.enum(['gift', 'trade']), receiveLatest),
-  /** So many days with a scan lie behind the player; trades open after the third. */
+  /** Number of past days with a scan. Trading starts after the third. */
   fieldDays: state(z.int().min(0).max(1000), ({ save, now }, count) => {
     save.met.days = Array.from({ length: count }, (_, i) =>
       new Date(now.getTime() - (i + 1) * dayMs).toISOString().slice(0, 10),
     );
   }),
-  /** Somebody gives the player a creature: by a link, which the answer holds, as a friend, or in a trade. */
+  /** Another player gives a creature. For `link`, the response contains the link. */
   present: state(
     z.strictObject({ way: z.enum(['link', 'friend', 'trade']), taxonId: z.string().optional() }),
     (turn, { way, taxonId }) => present(turn, way, taxonId),
   ),
   places: state(z.int().min(1).max(2000), receivePlaces),
-  /** One cell is left in the volume under way; the answer tells whose. */
+  /** Fills the current volume except for one cell. The response names the missing creature. */
   albumLacksOne: state(yes, fillAlbum),
-  /** All albums begin anew, and what was found so far becomes early finds. */
+  /** Removes all albums. The creatures found so far become early finds. */
   earlyFinds: state(yes, ({ save }) => {
     Object.assign(save, { albums: {}, currentAlbum: null });
   }),
   completedWhileAway: state(yes, completeCreature),
-  /** Puts sites around the player's last position into every state that a point can be in. */
+  /** Sets the sites around the player's last position to all states that a point can have. */
   showEveryPoint: state(yes, (turn) => ({ points: showEveryPoint(turn) })),
 };
 
@@ -190,10 +196,10 @@ export const playerStateSchema = z.strictObject({
   }),
 });
 
-/** The others only give presents. */
+/** Simulated players have neither a device nor an account. */
 const isPlayed = ({ deviceId, googleSub }: Player) => deviceId !== null || googleSub !== null;
 
-/** Without an id: whoever came last. */
+/** Without an id, the latest player. */
 export function playerMeant(game: Game, id?: string): Player {
   const player = id === undefined ? game.players.all().findLast(isPlayed) : game.players.byId(id);
   if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');

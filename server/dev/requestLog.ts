@@ -4,24 +4,24 @@ import type { IncomingHttpHeaders } from 'node:http';
 export type LoggedRequest = {
   at: string;
   method: string;
-  /** With its query. */
+  /** Includes the query. */
   path: string;
   headers: Record<string, unknown>;
   body: unknown;
-  /** Null while the answer is under way, and for a dropped connection. */
+  /** Null while the request is pending, and if the connection was dropped. */
   status: number | null;
 };
 
 const keptRequests = 500;
 const secretFields = new Set(['deviceSecret', 'idToken', 'token']);
 
-/** Tells two secrets apart without showing them. */
+/** A short hash, so that secrets can be compared without showing them. */
 const fingerprint = (secret: string): string =>
   `#${createHash('sha256').update(secret).digest('hex').slice(0, 12)}`;
 
 const mostLetters = 1000;
 
-/** Without secrets, and without pictures: so many of them would fill the memory. */
+/** Replaces secrets, and long strings such as images, which would fill the memory. */
 function forLog(body: unknown): unknown {
   if (typeof body !== 'object' || body === null || Array.isArray(body)) return body;
   return Object.fromEntries(

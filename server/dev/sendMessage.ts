@@ -23,7 +23,7 @@ export const messageKinds = [
 ];
 type MessageKind = (typeof messageKinds)[number];
 
-/** The nearest point that such a message could be about, or else the nearest one. */
+/** The nearest point that fits the notification, or else the nearest one. */
 function pointFor({ save }: Player, kind: keyof typeof ofPoint): Site {
   const near = save.position ? sitesNear(save.position, 2000, 300) : [];
   const sites = near.map(({ site }) => site).filter(({ buried }) => !buried);
@@ -39,7 +39,7 @@ const messageOf = (player: Player, kind: MessageKind): PushMessage =>
     ? ofPoint[kind as keyof typeof ofPoint](pointFor(player, kind as keyof typeof ofPoint))
     : ofPlayer[kind as keyof typeof ofPlayer];
 
-/** Sends one message now, whatever the player has chosen to hear of. */
+/** Sends a notification now, even if the player has switched that kind off. */
 export function sendMessage(game: Game, kind: MessageKind, token?: string) {
   const isMeant = (phone: PushRegistration) => token === undefined || phone.token === token;
   const player =

@@ -1,24 +1,24 @@
 import { z } from 'zod';
 
-/** What goes wrong with the next calls to a path. The fields combine. */
+/** An error to inject into the next requests of a path. The fields can be combined. */
 export const troubleSchema = z.strictObject({
-  /** Exact, or all that begins so when it ends in "*". */
+  /** An exact path, or a prefix that ends in "*". */
   path: z.string().startsWith('/'),
   method: z.enum(['GET', 'POST', 'PUT', 'DELETE']).optional(),
   times: z.int().min(1).default(1),
-  /** Waits before the answer's head. */
+  /** Delay before the response begins. */
   delayMs: z.int().min(0).max(600_000).default(0),
-  /** Refuses without carrying the call out. */
+  /** Responds with this status, without handling the request. */
   status: z.int().min(200).max(599).optional(),
-  /** With a status: carries the call out all the same. */
+  /** Together with `status`: handles the request anyway. */
   acts: z.boolean().default(false),
   body: z.unknown().optional(),
   headers: z.record(z.string(), z.string()).optional(),
-  /** Closes the connection, before or after the call was carried out. */
+  /** Closes the connection, before or after handling the request. */
   drop: z.enum(['before', 'after']).optional(),
-  /** Carries the call out and sends the head, but never the whole body. */
+  /** Handles the request and sends the headers, but never the complete body. */
   stall: z.boolean().default(false),
-  /** Adds a renewed token to the answer: a good one, or one that has run out. */
+  /** Adds a new token to the response: a valid or an expired one. */
   renewToken: z.enum(['good', 'expired']).optional(),
 });
 
@@ -39,7 +39,7 @@ export function createTroubles() {
     clear: () => {
       waiting = [];
     },
-    /** The first trouble that waits for such a call; it is used up by one. */
+    /** Returns the first matching entry, and counts it as used once. */
     next: (method: string, path: string): Trouble | null => {
       const found = waiting.find((trouble) => meant(trouble, method, path));
       if (!found) return null;

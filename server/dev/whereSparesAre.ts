@@ -2,27 +2,27 @@ import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 
 export type SparePlaces = {
-  /** A spare that lies in two places is here twice. `for`: whom a gift is kept for. */
+  /** All spares. An id that is listed twice is an error. `for` is the receiver of a gift. */
   spares: {
     id: string;
     playerId: string;
     place: 'pouch' | 'gift' | 'shelf';
     for?: string | null;
   }[];
-  /** What somebody was given: in which box, and whether the spare has become a card or a better one. */
+  /** Opened gifts and trades. `isCard` is true if the spare has become a new or better card. */
   boxes: { playerId: string; path: string; spareId: string; isCard: boolean }[];
 };
 
-/** Whether a spare that somebody has received is a card there now, and not a spare again. */
+/** True if the received spare is part of a card, and not a spare again. */
 function isCardOf(player: Player | null, spareId: string): boolean {
-  // Those who only live in the world give on what they get.
+  // Simulated players pass on what they receive.
   if (!player?.deviceId && !player?.googleSub) return true;
   return Object.values(player.save.creatures).some(({ received }) =>
     received.some(({ id }) => id === spareId),
   );
 }
 
-/** Where every spare of the world is, so that a test can tell whether one was lost or doubled. */
+/** Lists where every spare is, so that tests can find lost and duplicated ones. */
 export function whereSparesAre({ players, spares, gifts, trades }: Game): SparePlaces {
   const all = players.all();
   return {

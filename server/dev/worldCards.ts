@@ -4,7 +4,7 @@ import { creatureCard } from '../play/cards.ts';
 import { genera } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 
-/** A card of every creature, as well found and studied as can be, to be looked at side by side. */
+/** A complete card of every creature, to compare them side by side. */
 export const worldCards = (game: Game): Card[] =>
   genera.map((genus, i) =>
     creatureCard(

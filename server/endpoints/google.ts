@@ -28,7 +28,7 @@ async function identityOf(call: Call): Promise<GoogleIdentity> {
   // The tokens of the built-in test accounts are not signed. Anyone on the network could forge one.
   const settings = { ...google, acceptStandIn: google.acceptStandIn && call.isLocal };
   const identity = await googleIdentity(call.body.idToken, settings).catch((error: unknown) => {
-    console.error('Google could not be asked about a sign-in:', error);
+    console.error('Cannot verify a Google sign-in:', error);
     throw new ApiFault(503, 'GOOGLE_UNREACHABLE');
   });
   if (!identity) throw new ApiFault(401, 'GOOGLE_TOKEN_INVALID');

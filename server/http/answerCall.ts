@@ -33,7 +33,7 @@ export function renewedToken(game: Game, playerId: string): Record<string, strin
 
 export function faultAnswer(error: unknown): Answer {
   if (!(error instanceof ApiFault)) {
-    // A caller who hangs up halfway is no fault of the server.
+    // Not a server error: the client has closed the connection.
     if ((error as { code?: string }).code !== 'ECONNRESET') console.error(error);
     return jsonAnswer(500, { error: 'INTERNAL' });
   }
@@ -42,7 +42,7 @@ export function faultAnswer(error: unknown): Answer {
   return jsonAnswer(error.status, error.body, headers);
 }
 
-/** A field without a text counts as absent. */
+/** Treats an empty field as missing. */
 const queryFields = ({ searchParams }: URL) =>
   Object.fromEntries([...searchParams].filter(([, value]) => value !== ''));
 
@@ -55,7 +55,7 @@ function checked(schema: z.ZodType | null, value: unknown, code: string): unknow
   });
 }
 
-/** Carries out one request. What it changes is kept as a whole or not at all. */
+/** Handles one request in a transaction: all of its changes are stored, or none. */
 export async function answerCall(
   game: Game,
   router: Router,
@@ -84,13 +84,13 @@ export async function answerCall(
     };
     return { result: endpoint.handle(call as never), caller };
   });
-  // Whoever takes more time keeps its changes by itself.
+  // The transaction has ended here. An asynchronous handler has to start its own.
   const answer = await result;
   if (answer instanceof FileAnswer) {
     const headers = {
       'content-type': answer.type,
       'cache-control': `max-age=${answer.maxAgeS}`,
-      // Players upload pictures: no browser may take one for anything else.
+      // Players upload images. This header stops browsers from running one as a script or page.
       'x-content-type-options': 'nosniff',
     };
     return { status: 200, headers, body: answer.bytes };

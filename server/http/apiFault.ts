@@ -1,4 +1,4 @@
-/** A refusal that the phone understands: a status, a code and the fields that go with the code. */
+/** An error response for the app: a status, a code and additional fields. */
 export class ApiFault extends Error {
   readonly status: number;
   readonly body: Record<string, unknown>;
@@ -10,5 +10,5 @@ export class ApiFault extends Error {
   }
 }
 
-/** To the app, a 404 without a code means that this player does not have the feature. */
+/** The app treats a 404 without a code as "disabled for this player". */
 export const featureOff = (): ApiFault => new ApiFault(404, null, { message: 'Not offered here' });

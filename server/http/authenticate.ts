@@ -4,7 +4,7 @@ import { ApiFault } from './apiFault.ts';
 
 type Caller = { player: Player; renew: boolean };
 
-/** Finds the player behind a bearer token, or refuses with the code that the app acts on. */
+/** Returns the player of a bearer token. Throws the 401 codes that the app handles. */
 export function authenticate(game: Game, authorization: string | undefined): Caller {
   const token = authorization?.match(/^Bearer (.+)$/i)?.[1];
   if (!token) throw new ApiFault(401, 'AUTH_REQUIRED');

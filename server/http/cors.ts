@@ -1,4 +1,4 @@
-/** Sign-in travels in a header and never in a cookie, so any page may ask: it needs the token. */
+/** Any origin is safe: access needs a token in a header, and there are no cookies. */
 export const corsHeaders: Record<string, string> = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'x-access-token, x-access-token-expires-in, retry-after, date',

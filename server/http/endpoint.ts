@@ -8,12 +8,12 @@ import type { Brought, Known, Replies, SchemasOf } from './heldToContract.ts';
 export type Lang = AppLang;
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** What every handler knows about the request that it answers. */
+/** The request data that all handlers receive. */
 type Asked = {
   game: Game;
   headers: Record<string, string | undefined>;
   lang: Lang;
-  /** From this machine, and from no foreign page. */
+  /** True if the request comes from this machine, and not from a page of another site. */
   isLocal: boolean;
 };
 export type AskedByPlayer = Asked & { player: Player };
@@ -21,7 +21,7 @@ export type AskedByPlayer = Asked & { player: Player };
 export type Endpoint<Name extends string = string> = {
   name: Name;
   method: Method;
-  /** Such as "/v1/cards/:cardId". */
+  /** For example "/v1/cards/:cardId". */
   path: string;
   anonymous: boolean;
   maxBodyBytes: number;
@@ -56,21 +56,21 @@ function build<Name extends string>(
   };
 }
 
-/** Answers a call of signed-in players, guests included. */
+/** An endpoint for signed-in players, including guests. */
 export const endpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
   handle: (call: AskedByPlayer & Brought<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, false, handle, reads);
 
-/** Answers a call that anyone may make. */
+/** An endpoint that needs no token. */
 export const openEndpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
   handle: (call: Asked & Brought<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, true, handle, reads);
 
-/** Serves what others than the app's calls read, such as the map's tiles. */
+/** An endpoint outside the app's API contract, such as map tiles. */
 export const publicPage = <Path extends string>(
   path: Path,
   handle: (request: Asked & { params: ParamsOf<Path>; query: Record<string, string> }) => unknown,

@@ -1,4 +1,4 @@
-/** An answer that is a file and not JSON: a picture, a map tile. */
+/** A response that is a file instead of JSON, such as an image or a map tile. */
 export class FileAnswer {
   readonly type: string;
   readonly bytes: Uint8Array;

@@ -8,7 +8,7 @@ import type {
   QueryOf,
 } from '../../src/contract/calls.ts';
 
-/** What a call brings, as its endpoint's handler gets it. */
+/** The parsed request, as the handler receives it. */
 export type Brought<Name extends CallName> = {
   params: ParamsOf<Name>;
   query: QueryOf<Name>;
@@ -21,12 +21,12 @@ type IsUnion<Value, Whole = Value> = Value extends unknown
     : true
   : never;
 
-/** A choice of words is a `z.enum` of all of them. */
+/** A union of strings needs a `z.enum` with all of them. */
 type Schema<Value> = [Value, IsUnion<Value>] extends [string, true]
   ? z.ZodEnum<{ [Word in Value & string]: Word }>
   : z.ZodType<Value>;
 
-/** One schema for each field, or one for the whole when it comes in several forms. */
+/** One schema per field, or a single one if the value is a union. */
 type Schemas<Value> =
   true extends IsUnion<Value>
     ? z.ZodType<Value>
@@ -40,7 +40,7 @@ type Reads<Name extends CallName> = {
   [Part in keyof Omit<Calls[Name], 'answer'>]: Schemas<Calls[Name][Part]>;
 };
 
-/** The schemas of a call's query and body, when it has any. */
+/** The schemas of a call's query and body, if it has any. */
 export type SchemasOf<Name extends CallName> =
   object extends Reads<Name> ? [] : [reads: Reads<Name> & { maxBodyBytes?: number }];
 
@@ -50,7 +50,10 @@ export type Replies<Name extends CallName> = Reply<Name> | Promise<Reply<Name>>;
 
 type Unknown<Result, Name extends CallName> = Exclude<keyof Awaited<Result>, keyof Reply<Name>>;
 
-/** The result, unless it has other fields too: an optional one under a wrong name would pass as such. */
+/**
+ * Rejects results with fields that the contract does not have. Without this, a misspelled optional
+ * field compiles.
+ */
 export type Known<Result, Name extends CallName> = [Unknown<Result, Name>] extends [never]
   ? Result
   : { [Field in Unknown<Result, Name>]: 'not in the contract' };

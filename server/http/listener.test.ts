@@ -22,7 +22,7 @@ afterAll(async () => {
 
 type Heard = { status: number | undefined; headers: IncomingHttpHeaders; bytes: Buffer };
 
-/** As it comes over the line: other callers unpack it by themselves. */
+/** Returns the raw bytes. `fetch` would decompress them. */
 const ask = (path: string, headers: Record<string, string> = {}, method = 'GET') =>
   new Promise<Heard>((resolve, reject) => {
     const sent = { authorization: `Bearer ${token}`, ...headers };
@@ -47,25 +47,28 @@ const unpack = { br: brotliDecompressSync, gzip: gunzipSync, none: (bytes: Buffe
 test.each([
   ['a browser', 'gzip, deflate, br', 'br'],
   ['a phone', 'gzip', 'gzip'],
-  ['whoever refuses one way', 'br;q=0, gzip;q=0.5', 'gzip'],
-  ['whoever says nothing', '', 'none'],
-] as const)('%s gets the points as short as it can read them', async (_, accepted, coding) => {
-  const { headers, bytes } = await ask(points, { 'accept-encoding': accepted });
-  expect(headers['content-encoding'] ?? 'none').toBe(coding);
-  expect(headers.vary).toBe('accept-encoding');
-  expect(Number(headers['content-length'])).toBe(bytes.length);
-  expect(JSON.parse(unpack[coding](bytes).toString()).items.length).toBeGreaterThan(100);
-  if (coding !== 'none') expect(bytes.length).toBeLessThan(40_000);
-});
+  ['a client that excludes Brotli', 'br;q=0, gzip;q=0.5', 'gzip'],
+  ['a client without the header', '', 'none'],
+] as const)(
+  '%s gets the points in the best encoding that it accepts',
+  async (_, accepted, coding) => {
+    const { headers, bytes } = await ask(points, { 'accept-encoding': accepted });
+    expect(headers['content-encoding'] ?? 'none').toBe(coding);
+    expect(headers.vary).toBe('accept-encoding');
+    expect(Number(headers['content-length'])).toBe(bytes.length);
+    expect(JSON.parse(unpack[coding](bytes).toString()).items.length).toBeGreaterThan(100);
+    if (coding !== 'none') expect(bytes.length).toBeLessThan(40_000);
+  },
+);
 
-test('what is short or packed already comes as it is', async () => {
+test('short responses are not compressed', async () => {
   for (const path of ['/health', '/v1/me/where-to-look/target'])
     expect((await ask(path, { 'accept-encoding': 'br' })).headers).not.toHaveProperty(
       'content-encoding',
     );
 });
 
-test('a file of the app is sent again only when it has changed', async () => {
+test('a file of the app is sent again only if it has changed', async () => {
   const asked = { 'accept-encoding': 'gzip' };
   const first = await ask('/', asked);
   expect(gunzipSync(first.bytes).toString()).toBe(page);

@@ -20,7 +20,7 @@ const isApiPath = (path: string) =>
   /^\/(v1|health|tiles|letters|pictures|shared|downloads)(\/|\.|$)/.test(path);
 
 async function send({ request, response }: Exchange, answer: Answer, cors = true): Promise<void> {
-  // To a browser that has the file already, nothing is sent but that.
+  // A 304 has no body.
   const { status, headers, body } =
     answer.status === 304 ? answer : await packed(answer, request.headers['accept-encoding']);
   if (response.destroyed) return;
@@ -64,7 +64,7 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
     answer.headers = { ...answer.headers, ...extra, ...trouble.headers };
   }
   if (entry) entry.status = answer.status;
-  // The game's clock may have been set forward.
+  // Tests can move the game's clock forward.
   response.setHeader('date', setup.game.now().toUTCString());
   if (trouble?.stall) {
     response.writeHead(answer.status, { ...corsHeaders, ...answer.headers });
@@ -85,7 +85,7 @@ async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
 
 export function createListener(setup: Setup) {
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
-    // A raw path may hold "//" or "..": the URL class must not take it for a host.
+    // The path may begin with "//", which `URL` would read as a host name.
     const url = new URL(`http://local${request.url?.startsWith('/') ? request.url : '/'}`);
     const exchange = { request, response, url };
     try {

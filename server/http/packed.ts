@@ -3,22 +3,26 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { keepLatest } from '../world/keepLatest.ts';
 import type { Answer } from './answerCall.ts';
 
-/** What is no file of pictures or sounds, which are packed by themselves. */
+/** Content types that are worth compressing. Images and sounds are compressed already. */
 const shrinks = /^(text\/|font\/ttf|image\/svg|application\/(json|wasm|x-protobuf))/;
-/** A smaller answer fits into the first packet as it is. */
+/** A smaller response fits into the first packet anyway. */
 const leastBytes = 1000;
 
-// Both work beside the event loop. Harder packing saves little, and costs more than the line does.
+// Both run outside the event loop. Stronger compression costs more time than it saves on the
+// network.
 const packers = {
   br: (bytes: Uint8Array) =>
     promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } }),
   gzip: promisify(gzip) as (bytes: Uint8Array) => Promise<Buffer>,
 };
 
-/** Files of the app, by their version: each is packed once. */
+/** Compressed files of the app, by version. */
 const files = keepLatest<Promise<Buffer>>(50);
 
-/** Of `Accept-Encoding`, such as "gzip, br;q=0.9, identity;q=0". */
+/**
+ * Returns the encoding to use for an `Accept-Encoding` header such as "gzip, br;q=0.9,
+ * identity;q=0".
+ */
 function codingFor(accepted: string): keyof typeof packers | null {
   const isTaken = (coding: string) =>
     accepted.split(',').some((part) => {
@@ -29,7 +33,7 @@ function codingFor(accepted: string): keyof typeof packers | null {
   return isTaken('gzip') ? 'gzip' : null;
 }
 
-/** The answer as short as its caller can read it: the points around a player become a twentieth. */
+/** Compresses a response with Brotli or gzip, if the client accepts it. */
 export async function packed({ status, headers, body }: Answer, accepted = ''): Promise<Answer> {
   const bytes = typeof body === 'string' ? Buffer.from(body) : body;
   const plain = { ...headers, 'content-length': String(bytes.length) };

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { ApiFault } from './apiFault.ts';
 
-/** The JSON body, or undefined when there is none. DELETE may carry one too. */
+/** Returns the JSON body, or undefined if there is none. DELETE requests can have one too. */
 export async function readJsonBody(request: IncomingMessage, maxBytes: number): Promise<unknown> {
   const tooLarge = () => new ApiFault(413, 'BAD_BODY', { details: `more than ${maxBytes} bytes` });
   if (Number(request.headers['content-length'] ?? 0) > maxBytes) throw tooLarge();

@@ -5,7 +5,7 @@ export type Router = (method: string, path: string) => Match | 'wrongMethod' | n
 
 type Row = { endpoint: Endpoint; parts: string[] };
 
-/** A fixed part wins over a parameter, whatever the order of the list. */
+/** Puts fixed parts before parameters, so that "/cards/new" matches before "/cards/:cardId". */
 function moreExact(a: Row, b: Row): number {
   for (let i = 0; i < a.parts.length; i++) {
     const difference =

@@ -24,10 +24,10 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** The bundler puts a hash into these names, so a file never changes under its address. */
+/** The bundler puts a hash into these names, so such a file never changes. */
 const hashedName = /[.-][0-9a-f]{32}\.\w+$/;
 
-/** The version tells a browser whether what it has kept is still the same. */
+/** `version` is the ETag, with which a browser checks its cached file. */
 type Found = { file: string; version: string };
 
 async function fileAt(webDir: string, path: string): Promise<Found | null> {
@@ -38,7 +38,10 @@ async function fileAt(webDir: string, path: string): Promise<Found | null> {
   return { file, version: `W/"${found.ino}-${found.size}-${Math.round(found.mtimeMs)}"` };
 }
 
-/** A file of the web build. A path without a file is a page of the app itself. */
+/**
+ * Returns a file of the web build. A path without an extension is a screen of the app, and gets
+ * `index.html`.
+ */
 export async function webFile(webDir: string, path: string, known = ''): Promise<Answer> {
   const isPage = extname(path) === '';
   const root = normalize(webDir).replace(/[/\\]$/, '');

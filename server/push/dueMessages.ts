@@ -2,7 +2,10 @@ import type { Game } from '../game.ts';
 import { sendNews } from './news.ts';
 import { sendWalkCalls } from './walkCalls.ts';
 
-/** Sends what comes due. Looks every so often, and whenever the clock was set forward. */
+/**
+ * Sends push notifications when they are due. Checks regularly, and whenever a test moves the
+ * clock.
+ */
 export function keepSending(game: Game): { look(): void; stop(): void } {
   let since = game.now();
   const look = () => {

@@ -36,7 +36,8 @@ export const tradeReceived: PushMessage = {
   data: { kind: 'tradeReceived' },
 };
 
-// Points that woke up by themselves. Their street is on the map, and in the point's sheet.
+// Notifications about points that can be scanned again. They name the street, which the map and the
+// point's sheet show too.
 
 export const washout = ({ id, near }: Site): PushMessage => ({
   words: {

@@ -11,9 +11,9 @@ import { frostHeave, homeCall, lowTide, washout } from './messages.ts';
 import type { PushMessage } from './pushService.ts';
 
 const hourMs = 3_600_000;
-/** Whoever comes every day fetches the stone without being called. */
+/** How long a home stone waits before a notification. Players who come every day never need one. */
 const stonePatienceMs = 24 * hourMs;
-/** A walk away, and well within what the map shows around the player. */
+/** Within walking distance, and inside the area that the map shows. */
 const nearbyM = 2000;
 const mostPoints = 300;
 
@@ -33,7 +33,7 @@ function pointNews({ game, player, now }: Asked, site: Site, since: Date): News 
   return { message: lowTide(site), phones: asked };
 }
 
-/** What has come up by itself since the player last looked at the map or heard of something. */
+/** The first news since the player last opened the map or got a notification. */
 function newsFor(asked: Asked): News | null {
   const { position, newsAt, pushTokens: phones } = asked.player.save;
   const since = new Date([position?.at ?? '', newsAt].sort().at(-1) || 0);
@@ -48,7 +48,10 @@ function newsFor(asked: Asked): News | null {
   return missedAt <= asked.now && missedAt > since ? { message: homeCall, phones } : null;
 }
 
-/** Once a day at most, and never at night, by the clock of the player's phone. */
+/**
+ * True if the player may get a notification now: at most one a day, and only by day in the phone's
+ * time zone.
+ */
 function mayHear({ player: { save }, now }: Asked): boolean {
   const timezone = save.pushTokens.at(-1)?.timezone;
   if (!timezone) return false;
@@ -57,7 +60,7 @@ function mayHear({ player: { save }, now }: Asked): boolean {
   return isDaytime && (!save.newsAt || localMoment(new Date(save.newsAt), timezone).day !== day);
 }
 
-/** The full hours that have begun after `since`, at most those of a day. */
+/** All full hours since `since`, at most 24. */
 function hoursBegun(since: Date, now: Date): Date[] {
   const last = Math.floor(now.getTime() / hourMs);
   const first = Math.max(Math.floor(since.getTime() / hourMs) + 1, last - 23);
@@ -67,7 +70,10 @@ function hoursBegun(since: Date, now: Date): Date[] {
   );
 }
 
-/** Tells everybody what has come up nearby or at home, as it would have been told hour by hour. */
+/**
+ * Notifies players about news nearby or at home. Goes through each hour since the last check,
+ * because tests can skip many.
+ */
 export function sendNews(game: Game, since: Date): void {
   const hours = hoursBegun(since, game.now());
   if (hours.length === 0) return;

@@ -9,7 +9,7 @@ afterAll(() => table.close());
 
 const wait = (hours: number) => table.call('POST', '/dev/clock', { body: { hours } });
 
-/** A time zone in which it is this hour now. */
+/** A time zone in which it is `hour` o'clock now. */
 async function zoneWhereItIs(hour: number): Promise<string> {
   const { now } = (await table.call('GET', '/dev/world')).body;
   const ahead = (hour - new Date(now).getUTCHours() + 36) % 24;
@@ -18,7 +18,7 @@ async function zoneWhereItIs(hour: number): Promise<string> {
 
 let phones = 0;
 
-/** A phone on which the game was opened, and which is on: what has reached it so far. */
+/** Registers a connected phone. Returns a function that reads all notifications so far. */
 async function phoneOf(player: Guest, registration: Partial<PushRegistration> = {}) {
   phones += 1;
   const token = `phone-${phones}`;
@@ -40,7 +40,7 @@ async function listenAs(token: string) {
   read().catch(() => {});
   const messages = () =>
     [...text.matchAll(/^data: (.*)\n\n/gm)].map(([, data]) => JSON.parse(data ?? ''));
-  // Messages keep their order: when the last one is there, all others are.
+  // Notifications arrive in order. Once this one is there, all earlier ones are too.
   const last = 'tradeReceived';
   let asked = 0;
   return async () => {
@@ -55,7 +55,7 @@ async function listenAs(token: string) {
 
 const kinds = (messages: { data: { kind: string } }[]) => messages.map(({ data }) => data.kind);
 
-test('a player is called once a day, at the chosen hour of the phone, and not after the switch is off', async () => {
+test('the walk call arrives once a day at the chosen hour, and stops when it is switched off', async () => {
   const player = await table.guest();
   await player.call('PUT', '/v1/me/walk-call', { enabled: true, hour: 19 });
   const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(17) });
@@ -75,7 +75,7 @@ const beach = { lat: 50.7252, lng: -2.9366 };
 const lookAround = (player: Guest) =>
   player.call('GET', `/v1/map-points?lat=${beach.lat}&lng=${beach.lng}`);
 
-test('points that woke up nearby are told by day, in the language of the phone, and once', async () => {
+test("a revived point nearby is reported once, by day and in the phone's language", async () => {
   const player = await table.guest();
   const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(22), locale: 'ru' });
   await lookAround(player);
@@ -89,15 +89,15 @@ test('points that woke up nearby are told by day, in the language of the phone, 
     title: 'Точка проснулась после дождя',
     data: { kind: 'washout', pointId: points.rain },
   });
-  // The frost's point is no news any more the next day.
+  // The point revived by frost is old news by the next day.
   await wait(24);
   expect(await arrived()).toHaveLength(1);
 });
 
 test.each([
-  ['whoever has asked for it', true, ['lowTide']],
-  ['nobody else', false, []],
-])('of a low tide hears %s', async (_, lowTide, expected) => {
+  ['enabled arrive', true, ['lowTide']],
+  ['disabled do not arrive', false, []],
+])('low tide notifications that are %s', async (_, lowTide, expected) => {
   const player = await table.guest();
   const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(21), lowTide });
   const { items } = (await lookAround(player)).body;
@@ -110,7 +110,7 @@ test.each([
   }
 });
 
-test('a stone that nobody fetches calls home once', async () => {
+test('an unopened home stone is reported once', async () => {
   const player = await table.guest();
   const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(12) });
   await wait(47);
@@ -120,7 +120,7 @@ test('a stone that nobody fetches calls home once', async () => {
   expect(kinds(await arrived())).toEqual(['homeCall']);
 });
 
-test('the test of an administrator arrives, also on a phone that was off', async () => {
+test("an administrator's test notification arrives, even on a phone that was offline", async () => {
   const player = await table.guest();
   const ask = () => player.call('POST', '/v1/me/push-token/test', { delaySec: 0 });
   expect((await ask()).body.error).toBe('NO_DEVICES');

@@ -1,25 +1,25 @@
 import type { ServerResponse } from 'node:http';
 import type { PushRegistration } from '../../src/contract/profile.ts';
 
-/** What a message says, in each language, and where a press on it leads. */
+/** Text of a notification in each language, and data that tells the app which screen to open. */
 export type PushMessage = {
   words: Record<PushRegistration['locale'], { title: string; body: string }>;
   data: Record<string, string>;
 };
 
-/** Brings messages to the browser's phones, as the push service of a real phone's maker would. */
+/** Sends push notifications to phones in the browser, in place of a real push service. */
 export type PushService = {
-  /** A phone listens under its token until the connection ends. */
+  /** Streams the notifications for a token until the connection closes. */
   listen(token: string, response: ServerResponse): void;
-  /** To each of these phones, in its language. Tells to how many. */
+  /** Sends a message to each phone in its language. Returns the number of phones. */
   send(phones: PushRegistration[], message: PushMessage): number;
 };
 
-/** A phone that is off gets so many when it is on again. */
+/** Maximum number of notifications that are stored for an offline phone. */
 const keptAtMost = 20;
 
 export function createPushService(): PushService {
-  /** A phone that is open in two windows has two connections. */
+  /** A phone can be open in several browser windows. */
   const connections = new Map<string, Set<ServerResponse>>();
   const waiting = new Map<string, string[]>();
   return {

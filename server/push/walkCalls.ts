@@ -5,13 +5,16 @@ import { walkCall } from './messages.ts';
 
 const hourMs = 3_600_000;
 
-/** Hours on the clock of a place, counted through all days. */
+/** Hours since 1970 in local time. */
 function hoursThere(at: Date, timezone: string): number {
   const { day, hour } = localMoment(at, timezone);
   return Date.parse(day) / hourMs + hour;
 }
 
-/** Calls everybody whose hour has begun after `since`, once, by the clock of the player's phone. */
+/**
+ * Sends the walk call to all players whose chosen hour has begun since `since`. If several have
+ * passed, it sends one.
+ */
 export function sendWalkCalls(game: Game, since: Date): void {
   const now = game.now();
   for (const player of game.players.all()) {
