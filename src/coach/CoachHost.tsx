@@ -18,7 +18,10 @@ import { useMapTurn, useMapTurns } from './mapTurnsStore';
 
 type Held = { id: CoachMarkId; target: Rect; text?: CoachTextId };
 
-/** Shows the tip whose control is in view: over every screen, one at a time, and never over anything else. */
+/**
+ * Shows the coach mark whose control is visible: on any screen, one at a time, and never over an
+ * open overlay.
+ */
 export function CoachHost() {
   const overlay = useRef<HostInstance>(null);
   const [held, setHeld] = useState<Held | null>(null);
@@ -65,7 +68,10 @@ export function CoachHost() {
   );
 }
 
-/** The tip that may show now. On the map it waits for its turn. */
+/**
+ * The coach mark that may be shown now. On the map it waits until it is first in the queue of
+ * prompts.
+ */
 function useActiveCoach(): CoachMarkId | null {
   const next = useCoachStore((coach) => activeCoach(coach, (id) => id in coach.targets));
   const isLaidOver = useIsLaidOver();

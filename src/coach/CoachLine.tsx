@@ -23,7 +23,7 @@ const { pad, lines, rowGap, gap, nub } = coachMark;
 type Props = {
   id: CoachMarkId;
   text: CoachTextId;
-  /** The how-manieth tip it is. */
+  /** Number of this coach mark in the series. */
   n: number;
   target: Rect;
   leaving: boolean;
@@ -33,7 +33,7 @@ type Props = {
   onSkip: () => void;
 };
 
-/** A short tip on a light plate, whose nub points at the control that it is about. */
+/** A short tip on a light plate, with a pointer towards the control that it explains. */
 export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...props }: Props) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();

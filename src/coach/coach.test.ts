@@ -9,14 +9,14 @@ const everywhere = () => true;
 test.each<[string, object, (id: CoachMarkId) => boolean, CoachMarkId | null]>([
   ['the first of those in view', {}, (id) => id !== 'album', 'kit'],
   ['the next one once that is done', { done: ['album', 'kit'] }, everywhere, 'stone'],
-  ['none before the first steps are done', { armed: false }, everywhere, null],
-  ['none for a player who wants none', { skipped: true }, everywhere, null],
+  ['none before the player has completed the first steps', { armed: false }, everywhere, null],
+  ['none if they are turned off', { skipped: true }, everywhere, null],
   ['none without a control', {}, () => false, null],
-])('the tip that shows: %s', (_, change, inView, expected) => {
+])('chooses the coach mark: %s', (_, change, inView, expected) => {
   expect(activeCoach({ ...progress, ...change }, inView)).toBe(expected);
 });
 
-test('what a phone has stored counts only as far as it makes sense', () => {
+test('ignores invalid stored progress', () => {
   expect(
     readCoachProgress({ armed: 'true', skipped: true, done: ['walk', 'home', 'kit'] }),
   ).toEqual({
@@ -39,19 +39,14 @@ const place = {
 const target = (y: number, x = 100) => ({ x, y, width: 40, height: 40 });
 
 test.each([
-  ['over its control', 'over', target(300), { top: 198, nubSide: 'bottom', nubX: 104 }],
-  ['under one at the top', 'over', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
-  ['under its control', 'under', target(300), { top: 348, nubSide: 'top', nubX: 104 }],
-  ['over one at the bottom', 'under', target(580), { top: 478, nubSide: 'bottom', nubX: 104 }],
-  ['where there is room', 'auto', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
-  ['at a control at the left', 'auto', target(300, 0), { top: 198, nubSide: 'bottom', nubX: 23 }],
-  [
-    'at a control at the right',
-    'auto',
-    target(300, 320),
-    { top: 198, nubSide: 'bottom', nubX: 305 },
-  ],
-] as const)('a tip stands %s', (_, side, at, expected) => {
+  ['above its control', 'over', target(300), { top: 198, nubSide: 'bottom', nubX: 104 }],
+  ['below one at the top', 'over', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
+  ['below its control', 'under', target(300), { top: 348, nubSide: 'top', nubX: 104 }],
+  ['above one at the bottom', 'under', target(580), { top: 478, nubSide: 'bottom', nubX: 104 }],
+  ['where there is space', 'auto', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
+  ['beside the left edge', 'auto', target(300, 0), { top: 198, nubSide: 'bottom', nubX: 23 }],
+  ['beside the right edge', 'auto', target(300, 320), { top: 198, nubSide: 'bottom', nubX: 305 }],
+] as const)('places a tip %s', (_, side, at, expected) => {
   expect(coachPlacement({ ...place, side, target: at })).toEqual(expected);
 });
 
@@ -61,11 +56,11 @@ test.each<[MapTurns['map'], MapTurns['waiting'], string | null]>([
   ['busy', ['tip', 'charge'], null],
   ['away', ['screen'], null],
   ['free', [], null],
-])('on a map that is %s, of %j speaks %s', (map, waiting, expected) => {
+])('on a map that is %s, with %j waiting, shows %s', (map, waiting, expected) => {
   expect(whoseTurn({ map, waiting, settling: false })).toBe(expected);
 });
 
-test('what somebody opens on the map can come into view before the next one has a turn', async () => {
+test('leaves time for an opened overlay to appear before the next prompt', async () => {
   jest.useFakeTimers();
   tellMap('free');
   const { result, rerender } = await renderHook(

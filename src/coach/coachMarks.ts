@@ -2,13 +2,13 @@ import { fieldsOf } from '@/contract/fieldsOf';
 import { coachMark } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 
-/** Each tip teaches one control, once. The earlier one goes first. */
+/** Each coach mark explains one control, once. Sorted by priority. */
 export const COACH_ORDER = ['album', 'kit', 'stone', 'goal', 'walk'] as const;
 export type CoachMarkId = (typeof COACH_ORDER)[number];
-/** What a tip says, where that depends on what its control shows. */
+/** The text of a coach mark. Some controls need another one, depending on their state. */
 export type CoachTextId = CoachMarkId | 'albumExtra';
 
-/** Where the plate would rather be; "auto" is over its control where there is room. */
+/** The preferred side of the plate. "auto" is above the control if there is space. */
 export type CoachSide = 'over' | 'under' | 'auto';
 export const COACH_SIDE: Record<CoachMarkId, CoachSide> = {
   album: 'over',
@@ -19,9 +19,9 @@ export const COACH_SIDE: Record<CoachMarkId, CoachSide> = {
 };
 
 export type CoachProgress = {
-  /** The first steps are behind the player: tips may come. */
+  /** The player has completed the first steps, so coach marks may be shown. */
   armed: boolean;
-  /** The player wants none. */
+  /** The player has turned off all coach marks. */
   skipped: boolean;
   done: CoachMarkId[];
 };
@@ -37,7 +37,7 @@ export function readCoachProgress(stored: unknown): CoachProgress {
   };
 }
 
-/** The tip whose turn it is among those whose control is in view. */
+/** The first open coach mark whose control is visible. */
 export function activeCoach(
   { armed, skipped, done }: CoachProgress,
   inView: (id: CoachMarkId) => boolean,
@@ -65,7 +65,7 @@ type Place = {
   gap: number;
   safeTop: number;
   screenHeight: number;
-  /** How near to the plate's ends the nub may come. */
+  /** The smallest distance between the pointer and the ends of the plate. */
   edge: number;
 };
 

@@ -9,24 +9,24 @@ import {
   readCoachProgress,
 } from './coachMarks';
 
-/** Calls back with the control's place in the window, or not at all while it has none. */
+/** Calls back with the control's position in the window, or never if it has none. */
 export type CoachMeasure = (found: (target: Rect) => void) => void;
 
 export type CoachTargetEntry = {
   measure: CoachMeasure;
-  /** Rises whenever the control may have moved. */
+  /** Increases whenever the control may have moved. */
   seq: number;
   text?: CoachTextId;
 };
 
 type CoachState = CoachProgress & {
-  /** The controls in view. */
+  /** The controls that are visible. */
   targets: { readonly [Id in CoachMarkId]?: CoachTargetEntry };
-  /** Whose tip is on the screen. */
+  /** The coach mark that is on the screen. */
   shown: CoachMarkId | null;
 };
 
-/** What this phone has explained already. */
+/** The coach marks that this phone has already shown. */
 export const useCoachStore = createPhoneStore<CoachState>(() => ({
   ...readCoachProgress(null),
   targets: {},
@@ -40,7 +40,9 @@ keepOnPhone(useCoachStore, COACH_STATE_KEY, {
 
 const { getState, setState } = useCoachStore;
 
-/** The first steps are done: tips may come from now on. */
+/**
+ * Call this when the player has completed the first steps. Coach marks may be shown from then on.
+ */
 export function armCoach(): void {
   if (!getState().armed) setState({ armed: true });
 }
@@ -50,15 +52,15 @@ export function completeCoach(id: CoachMarkId): void {
   if (!done.includes(id)) setState({ done: [...done, id] });
 }
 
-/** The tip is on the screen, and the player has read or followed it. */
+/** Marks the coach mark as done if it is on the screen. */
 export function endShownCoach(id: CoachMarkId): void {
   if (getState().shown === id) completeCoach(id);
 }
 
-/** No more tips, ever. */
+/** Turns off all coach marks for good. */
 export const skipAllCoach = (): void => setState({ skipped: true });
 
-/** The player has used the control, whether or not its tip was there. */
+/** Call this when the player has used the control, with or without its coach mark. */
 export function doneCoach(id: CoachMarkId): void {
   const { armed, skipped } = getState();
   if (armed && !skipped) completeCoach(id);

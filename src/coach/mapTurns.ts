@@ -1,11 +1,11 @@
 /**
- * Whatever the map says or asks of its own accord, in the order in which it has its say. Whoever joins takes
- * a place here, and asks `useMapTurn`.
+ * Everything that the map shows or asks without a press, in order of priority. To add a prompt,
+ * list it here and call `useMapTurn`.
  */
 const mapVoices = [
-  /** What follows an event on a screen of its own: `src/map/chain` knows their order. */
+  /** Screens that open after an event. `src/map/chain` defines their order. */
   'screen',
-  /** A friend's code that the server has refused. */
+  /** A friend's code that the server has rejected. */
   'code',
   /** Creatures that were completed while the player was away. */
   'whileAway',
@@ -13,19 +13,22 @@ const mapVoices = [
   'badges',
   /** The offer to save the album. */
   'saveAlbum',
-  /** The offer to tell of low tides. */
+  /** The offer to remind the player of low tides. */
   'lowTide',
-  /** The scan charge explains itself. */
+  /** The explanation of the scan charge. */
   'charge',
   'tip',
 ] as const;
 export type MapVoice = (typeof mapVoices)[number];
 
 export type MapTurns = {
-  /** "away": another screen is in view. "busy": something on the map has the player's eyes. */
+  /**
+   * "away": another screen is shown. "busy": something covers the map or uses it, such as a sheet
+   * or a scan.
+   */
   map: 'away' | 'busy' | 'free';
   waiting: readonly MapVoice[];
-  /** Whoever had the turn has just given it up: what they have opened may not be in view yet. */
+  /** A prompt has just ended, and the overlay that it opened may not be mounted yet. */
   settling: boolean;
 };
 

@@ -3,7 +3,7 @@ import { createPhoneStore } from '@/foundation/phoneStore';
 import { duration } from '@/tokens/layout';
 import { type MapTurns, type MapVoice, whoseTurn } from './mapTurns';
 
-/** The one place that knows whether the map is free, and who speaks next. */
+/** The queue of map prompts: whether the map is free, and which prompts wait. */
 export const useMapTurns = createPhoneStore<MapTurns>(() => ({
   map: 'away',
   waiting: [],
@@ -12,7 +12,7 @@ export const useMapTurns = createPhoneStore<MapTurns>(() => ({
 
 const { getState, setState } = useMapTurns;
 
-/** For the map alone, which knows what goes on on it. */
+/** Only the map calls this, to report its state. */
 export const tellMap = (map: MapTurns['map']): void => setState({ map });
 
 function wait(voice: MapVoice): () => void {
@@ -23,15 +23,18 @@ function wait(voice: MapVoice): () => void {
   };
 }
 
-/** What was opened tells by itself that it has the player's eyes, as soon as it is drawn. */
+/**
+ * Blocks the queue briefly. An overlay that the prompt has opened reports itself as soon as it is
+ * mounted.
+ */
 function settle(): void {
   setState({ settling: true });
   setTimeout(() => setState({ settling: false }), duration.slow);
 }
 
 /**
- * True once it is this one's turn. It ends as soon as something has the player's eyes, the caller's own
- * word included; and when somebody comes who goes first, whoever is still there then steps back.
+ * True while this prompt is first in the queue and the map is free. The prompt itself counts as a
+ * cover; a prompt of higher priority takes its place.
  */
 export function useMapTurn(voice: MapVoice, hasSomething: boolean): boolean {
   useEffect(() => (hasSomething ? wait(voice) : undefined), [voice, hasSomething]);

@@ -11,22 +11,22 @@ import {
 } from './coachStore';
 
 type Options = {
-  /** Says something else than the tip's own text. */
+  /** Replaces the coach mark's default text. */
   text?: CoachTextId;
-  /** For a control that is no view of its own, such as a cell of a list. */
+  /** Measures a control that has no view of its own, such as a cell of a list. */
   measure?: CoachMeasure;
 };
 
 export type CoachTargetHandle = {
   ref: RefObject<HostInstance | null>;
   onLayout: () => void;
-  /** The player has used the control. */
+  /** Call this when the player has used the control. */
   done: () => void;
 };
 
 /**
- * Offers a control to its tip, for as long as it is `active` on a screen in view. With `completeOnLeave`,
- * who leaves the screen while the tip is there has read it.
+ * Makes a control the target of a coach mark while it is `active` and its screen is focused. With
+ * `completeOnLeave`, leaving the screen marks a visible coach mark as done.
  */
 export function useCoachTarget(
   id: CoachMarkId,

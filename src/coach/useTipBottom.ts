@@ -4,7 +4,7 @@ import { coachMark, mapHudHeight } from '@/tokens/layout';
 import { coachPlateHeight } from './coachMarks';
 import { useCoachStore } from './coachStore';
 
-/** Where the tip ends that hangs below a row of the map's head-up display; 0 without one. */
+/** Lower edge of the coach mark below a row of the map's head-up display; 0 without one. */
 export function useTipBottom(safeTop: number): number {
   const fontScale = useFontScale();
   const tip = useCoachStore(({ shown }) => shown);

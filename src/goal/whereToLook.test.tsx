@@ -26,7 +26,7 @@ const goalOf = (taxonId: string) => ({ target: { taxonId, suggested: false } });
 
 afterEach(() => queryClient.clear());
 
-test('a read that was under way does not bring the old goal back', async () => {
+test('keeps a new goal when an older request returns the previous one', async () => {
   useSession.getState().setSession('token', 'account');
   server.getWhereToLookTarget.mockResolvedValueOnce(goalOf('old'));
   const { result } = await renderHook(() => ({ goal: useGoal(), set: useSetWhereToLookTarget() }), {
@@ -41,14 +41,14 @@ test('a read that was under way does not bring the old goal back', async () => {
     await result.current.set.mutateAsync('new');
     answer(goalOf('old'));
   });
-  // Readers hear of it a moment later.
+  // React Query notifies its observers asynchronously.
   await waitFor(() => expect(result.current.goal?.taxonId).toBe('new'));
 });
 
 test.each([
-  ['again where no answer came', new NetworkError('lost', ''), true],
-  ['once where that is refused', new ApiError('', 403, 'LOGIN_REQUIRED', null), false],
-])('points are asked for %s', async (_, error, isAskedAgain) => {
+  ['again if no response arrived', new NetworkError('lost', ''), true],
+  ['once after an error response', new ApiError('', 403, 'LOGIN_REQUIRED', null), false],
+])('requests points %s', async (_, error, isAskedAgain) => {
   jest.useFakeTimers();
   server.getWhereToLook.mockClear().mockRejectedValue(error);
   await renderHook(() => useWhereToLookPoints('a', null, true), { wrapper });
@@ -78,11 +78,11 @@ test.each([
     { count: 0, points: [] },
     { kind: 'none', farKm: null },
   ],
-])('%j is told as %j', (data, subline) => {
+])('summarizes %j as %j', (data, subline) => {
   expect(whereToLookSubline({ kind: 'ok', data })).toEqual(subline);
 });
 
-test('points are asked for anew after a hundred metres', () => {
+test('requests points around a new position after 100 m', () => {
   const from = { lat: 0, lng: 0 };
   expect(nextAnchor(from, { lat: 0.00089, lng: 0 })).toBe(from);
   expect(nextAnchor(from, { lat: 0.00091, lng: 0 })).toEqual({ lat: 0.00091, lng: 0 });

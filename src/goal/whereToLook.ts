@@ -5,13 +5,16 @@ import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
 
 export const WHERE_TO_LOOK_REANCHOR_M = 100;
 
-/** "noPosition": the server does not know where to look around. */
+/** "noPosition": the server does not know the player's position. */
 export type WhereToLookPointsResult =
   { kind: 'ok'; data: WhereToLookAnswer } | { kind: 'noPosition' };
 
 type Result = WhereToLookPointsResult | null | undefined;
 
-/** Where the points are asked around: it follows the player in steps, so that no one is asked at each of theirs. */
+/**
+ * The position around which points are requested. It follows the player in steps of 100 m, to save
+ * requests.
+ */
 export function nextAnchor(
   previous: LatLng | null,
   coords: LatLng | null,
@@ -50,7 +53,7 @@ export function whereToLookSubline(result: Result): WhereToLookSubline {
   return { kind: 'none', farKm };
 }
 
-/** Null when the album does not list the creature. */
+/** Null if the album does not contain the creature. */
 export function silhouetteFromCollection(
   collection: CollectionAnswer | null | undefined,
   taxonId: TaxonId,

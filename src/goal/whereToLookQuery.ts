@@ -22,7 +22,7 @@ const pointsFreshMs = 60_000;
 const collectionFreshMs = 10_000;
 const pointsAgainMs = 10_000;
 
-/** Not available: the server has no goals for this player. */
+/** `available` is false if the server has disabled goals for this player. */
 type CachedTarget = { available: boolean; target: WhereToLookTarget | null };
 
 const isRefusal = (error: unknown, is: (error: ApiError) => boolean) =>
@@ -37,7 +37,7 @@ async function readTarget(): Promise<CachedTarget> {
   }
 }
 
-/** The creature that the player is after. */
+/** The creature that the player is looking for. */
 export function useWhereToLookTarget() {
   const signedIn = useSession((session) => session.accessToken !== null);
   return useQuery({
@@ -48,7 +48,7 @@ export function useWhereToLookTarget() {
   });
 }
 
-/** Null also while it is not known. */
+/** Also null while loading. */
 export const useGoal = (): WhereToLookTarget | null => useWhereToLookTarget().data?.target ?? null;
 
 async function readPoints(
@@ -63,7 +63,7 @@ async function readPoints(
   }
 }
 
-/** The points around the anchor where the creature may turn up. */
+/** The points around the anchor where the creature may be found. */
 export function useWhereToLookPoints(
   taxonId: TaxonId | null,
   anchor: LatLng | null,
@@ -74,22 +74,22 @@ export function useWhereToLookPoints(
     queryFn: () => readPoints(taxonId ?? '', anchor),
     staleTime: pointsFreshMs,
     enabled: allowed && taxonId !== null,
-    // The phone tells when its network is back, but not when the server is. What is refused stays refused, and
-    // could open the login wall again.
+    // The phone reports when its network is back, but not when the server is. Do not retry after an
+    // error response: it could open the login wall again.
     refetchInterval: ({ state: { status, error } }) =>
       status === 'error' && !isRefused(error) && pointsAgainMs,
-    // The points of another creature would be wrong, those around the last place are merely old.
+    // Keep old points of the same creature while loading. Those of another creature would be wrong.
     placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
   });
 }
 
 const stopReads = () => queryClient.cancelQueries({ queryKey: WHERE_TO_LOOK_TARGET_KEY });
 
-/** The goal as far as it is known now. */
+/** The goal in the cache. */
 export const knownGoalId = (): TaxonId | null =>
   queryClient.getQueryData<CachedTarget>(WHERE_TO_LOOK_TARGET_KEY)?.target?.taxonId ?? null;
 
-/** A read that is under way would bring back what was true before the change. */
+/** Changes the goal. Cancels pending reads, which could restore the old goal in the cache. */
 function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTargetAnswer>) {
   const mutation = useMutation({
     mutationKey: WHERE_TO_LOOK_TARGET_KEY,
@@ -100,7 +100,7 @@ function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTar
       const now: CachedTarget = { available: true, target };
       queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, now);
     },
-    // Its answer may have been lost on the way back.
+    // The server may have made the change although the response was lost.
     onError: () => readOutcome(queryClient, WHERE_TO_LOOK_TARGET_KEY),
   });
   return { ...mutation, mutate: onceAtATime(WHERE_TO_LOOK_TARGET_KEY, mutation.mutate) };
@@ -110,7 +110,10 @@ export const useSetWhereToLookTarget = () => useTargetChange(mapApi.putWhereToLo
 export const useClearWhereToLookTarget = () =>
   useTargetChange<void>(() => mapApi.deleteWhereToLookTarget());
 
-/** The creature's figure: from whoever opened the panel, else from the goal, else from the album. */
+/**
+ * The creature's silhouette: from the screen that opened the panel, else from the goal, else from
+ * the album.
+ */
 export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   const goal = useGoal();
   const signedIn = useSession((session) => session.accessToken !== null);
@@ -119,7 +122,8 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
     taxonId === null ? null : silhouettes.get(taxonId),
   );
   const ofGoal = goal?.taxonId === taxonId ? (goal?.silhouette ?? undefined) : undefined;
-  // Null says that there is none: the goal may still know one, and the album need not be asked.
+  // `opened` is null if the creature has no silhouette there. The goal may still have one, but do
+  // not request the album.
   const given = opened ?? ofGoal ?? opened;
   const isAsked = signedIn && given === undefined;
   const { data, dataUpdatedAt, refetch } = useQuery({
@@ -129,7 +133,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   });
   const found = taxonId === null ? null : silhouetteFromCollection(data, taxonId);
 
-  // An album that was begun since then has creatures of its own.
+  // Refetch an older album: it may have been started before the creature was added.
   const lacks = isAsked && data !== undefined && found === null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: read again once for each creature
   useEffect(() => {

@@ -3,9 +3,9 @@ import type { TaxonId } from '@/contract/album';
 import type { Silhouette } from '@/contract/card';
 
 type WhereToLookPanelState = {
-  /** The creature whose points the map shows. Each opening has a token of its own. */
+  /** The creature whose points the map shows. Each opening has its own token. */
   panel: { taxonId: TaxonId; token: number } | null;
-  /** As far as whoever opened the panel knew them. */
+  /** Silhouettes from the screens that opened the panel. */
   silhouettes: ReadonlyMap<TaxonId, Silhouette | null>;
 };
 
@@ -15,7 +15,7 @@ export const useWhereToLookStore = createPlayerStore(closed);
 
 let openings = 0;
 
-/** The map shows where the creature may turn up, as soon as the player is on it. */
+/** Shows the points where the creature may be found, as soon as the map is focused. */
 export function openWhereToLook(taxonId: TaxonId, silhouette?: Silhouette | null): void {
   openings += 1;
   const panel = { taxonId, token: openings };

@@ -3,6 +3,9 @@ import { location } from '@/platform/location/location';
 
 export const openAppSettings = (): Promise<void> => links.openAppSettings().catch(() => {});
 
-/** Leads the player to the phone's own switch for location, by the shortest way that it has. */
+/**
+ * Opens the phone's switch for location: a system dialog if possible, else the location settings,
+ * else the app's settings.
+ */
 export const switchLocationOn = (): Promise<void> =>
   location.enableServices().catch(links.openLocationSettings).catch(openAppSettings);

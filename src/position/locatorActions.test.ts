@@ -21,7 +21,7 @@ const at = (lat: number, rest: Partial<DevicePosition> = {}): DevicePosition => 
   ...rest,
 });
 
-/** The phone's side: what it allows, and what it does when asked. */
+/** Simulated device: the permission, and the result of each request. */
 let permission: LocationPermission['status'];
 let canAskAgain: boolean;
 let services: boolean;
@@ -51,7 +51,7 @@ let locator = newLocator();
 const found = () => places.map(({ coords, fixMeta }) => `${fixMeta.source} ${coords.lat}`);
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
-/** A promise that the test keeps until it is time. */
+/** A promise that the test resolves later. */
 function later<Value>() {
   let settle: (value: Value) => void = () => {};
   const promise = new Promise<Value>((resolve) => {
@@ -93,8 +93,8 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-// The first of all: a refusal is explained once in a run of the app.
-it('neither asks nor tells a player who has just answered elsewhere', async () => {
+// Must run first, because a denied permission is explained only once per app start.
+it('neither asks nor explains after the player has just answered in the introduction', async () => {
   permission = 'denied';
   markGeoPermissionSettled();
   locator.start();
@@ -104,7 +104,7 @@ it('neither asks nor tells a player who has just answered elsewhere', async () =
   expect(told.permission).toBe('denied');
 });
 
-it('shows the remembered position, then a fresh one, then every step', async () => {
+it('reports the last known position, then a fresh one, then every step', async () => {
   locator.start();
   await pass();
   walk(at(3, { headingDeg: -1, mocked: true }));
@@ -121,7 +121,7 @@ it('shows the remembered position, then a fresh one, then every step', async () 
   expect(stopWatch).toHaveBeenCalledTimes(1);
 });
 
-it('drops what an earlier run finds late, its watch too', async () => {
+it('ignores late results of an earlier run, and stops its watch', async () => {
   const slow = later<DevicePosition>();
   jest.mocked(location.current).mockReturnValueOnce(slow.promise);
   locator.start();
@@ -133,7 +133,7 @@ it('drops what an earlier run finds late, its watch too', async () => {
   expect(location.watch).toHaveBeenCalledTimes(1);
 });
 
-it('never lets a rough position replace a real one that came first', async () => {
+it('never replaces a GPS position with an approximate one that arrives later', async () => {
   const rough = later<{ lat: number; lng: number }>();
   jest.mocked(networkPosition).mockReturnValue(rough.promise);
   services = false;
@@ -146,14 +146,15 @@ it('never lets a rough position replace a real one that came first', async () =>
   expect(found()).toEqual(['lastKnown 1', 'gps 2']);
 });
 
-it('says that location is off, and goes on by itself when it is back', async () => {
+it('reports that location is off, and continues automatically when it is on again', async () => {
   locator.start();
   await pass();
   services = false;
   await locator.switchesChanged();
   expect(told.permission).toBe('denied');
   expect(stopWatch).toHaveBeenCalledTimes(1);
-  // The last position is minutes old at most: better than a whole city.
+  // The last position is at most minutes old. It is better than an approximate one that covers a
+  // whole city.
   expect(found()).toEqual(['lastKnown 1', 'gps 2']);
 
   services = true;
@@ -166,10 +167,10 @@ it('says that location is off, and goes on by itself when it is back', async () 
 it.each([
   ['soon', 59_999, 1],
   ['after a minute', 60_000, 2],
-])('looks anew for a player who returns %s', async (_name, ms, runs) => {
+])('locates the player again when they return %s', async (_name, ms, runs) => {
   locator.start();
   await pass(ms);
-  // Nothing tells yet where the player is now.
+  // The device has no current position yet.
   jest.mocked(location.lastKnown).mockResolvedValue(null);
   const fresh = later<DevicePosition>();
   jest.mocked(location.current).mockReturnValue(fresh.promise);
@@ -182,7 +183,7 @@ it.each([
   expect(outdated).toBe(false);
 });
 
-it('does not ask a player again who returns without having changed their mind', async () => {
+it('does not ask again when the player returns without having changed the permission', async () => {
   permission = 'denied';
   locator.start();
   await pass(600_000);
@@ -190,7 +191,7 @@ it('does not ask a player again who returns without having changed their mind', 
   expect(location.requestPermission).toHaveBeenCalledTimes(1);
 });
 
-it('explains a refusal once, stands in with a rough position, and follows a change of mind', async () => {
+it('explains a denied permission once, uses an approximate position, and follows a later change', async () => {
   permission = 'denied';
   locator.start();
   const profile = newLocator();
@@ -207,7 +208,7 @@ it('explains a refusal once, stands in with a rough position, and follows a chan
   expect(found().at(-1)).toBe('gps 2');
 });
 
-it('stands in with a rough position for a phone that never answers, until it does', async () => {
+it('uses an approximate position while the device does not respond', async () => {
   jest.mocked(location.lastKnown).mockResolvedValue(null);
   jest.mocked(location.current).mockReturnValue(later<DevicePosition>().promise);
   locator.start();
@@ -224,7 +225,7 @@ it('stands in with a rough position for a phone that never answers, until it doe
   expect(found()).toEqual(['ip 50', 'gps 3']);
 });
 
-it('says that the area alone is too little, and takes the precise position once allowed', async () => {
+it('reports an approximate permission, and uses the precise position once it is allowed', async () => {
   permission = 'approximate';
   locator.start();
   await pass();
@@ -241,7 +242,7 @@ it('says that the area alone is too little, and takes the precise position once 
   expect(links.openAppSettings).not.toHaveBeenCalled();
 });
 
-it('tells when nothing at all is known, until another try finds something', async () => {
+it('reports that there is no position at all, until a retry finds one', async () => {
   permission = 'denied';
   jest.mocked(networkPosition).mockResolvedValueOnce(null);
   locator.start();
@@ -253,8 +254,14 @@ it('tells when nothing at all is known, until another try finds something', asyn
 
 it.each([
   ['asks again while the phone allows it', 'denied', true, true, 'requestPermission'],
-  ['leads to the settings after the last refusal', 'denied', false, true, 'openAppSettings'],
-  ['asks for more than the area', 'approximate', false, true, 'requestPermission openAppSettings'],
+  ['opens the settings if the phone no longer asks', 'denied', false, true, 'openAppSettings'],
+  [
+    'asks for the precise position',
+    'approximate',
+    false,
+    true,
+    'requestPermission openAppSettings',
+  ],
   ['offers to switch location on', 'granted', true, false, 'enableServices'],
 ] as const)('%s', async (_name, answer, mayAsk, on, expected) => {
   permission = answer;

@@ -16,16 +16,16 @@ export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
 export const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
 export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
 export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
-/** So long nothing is heard of the phone before the network's rough place stands in. */
+/** After this time without a response from the device, the approximate network position is used. */
 export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;
 
 type LocatorListener = {
   located: (place: Located) => void;
-  /** The player may have left the place that was found last. */
+  /** The player may have moved since the last position. */
   outdated: () => void;
   permission: (permission: GeoAccess) => void;
-  /** Not even a rough position could be found. */
+  /** Not even an approximate position could be found. */
   unresolved: (unresolved: boolean) => void;
 };
 
@@ -37,7 +37,10 @@ type PermissionSource = {
 const isGiven = ({ status }: LocationPermission) =>
   status === 'granted' || status === 'approximate';
 
-/** Asks the player only when there is no permission at all. For the precise one the map's key asks. */
+/**
+ * Asks the player only if there is no permission at all. The map's main button asks for the precise
+ * position.
+ */
 export async function ensureForegroundPermission({ get, request }: PermissionSource) {
   const held = await get().catch(() => null);
   return held && isGiven(held) ? held : request();
@@ -50,13 +53,13 @@ async function accessOf(permission: LocationPermission): Promise<GeoAccess> {
   return permission.status === 'approximate' ? 'approximate' : 'granted';
 }
 
-/** Null when the phone does not say. */
+/** Null if the device returns an error. */
 const heldPermission = () => location.getPermission().catch(() => null);
 
 let denialExplained = false;
 let loggedAt = 0;
 
-/** Once in the app's run, however many screens locate the player. */
+/** Shown once per app start, however many screens locate the player. */
 function explainDenial(): void {
   if (denialExplained) return;
   denialExplained = true;
@@ -71,14 +74,15 @@ function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): voi
 }
 
 /**
- * Finds the player and follows them, in runs: the remembered position, a fresh one, then a watch. A
- * new run ends the one before. Without the phone's help a rough position from the network stands in.
+ * Locates and follows the player in runs: the last known position, then a fresh one, then a watch.
+ * A new run ends the previous one. If the device returns no position, an approximate one from the
+ * network is used.
  */
 export function createLocator(listener: LocatorListener) {
   let live = false;
   let run = 0;
   let startedAt = 0;
-  /** What the run was allowed; null until it knows. */
+  /** The permission of the current run; null until it is known. */
   let allowed: GeoAccess | null = null;
   let canAskAgain = true;
   let fixedAt = Number.NEGATIVE_INFINITY;
@@ -101,7 +105,7 @@ export function createLocator(listener: LocatorListener) {
     listener.located(locatedBy(source, position));
   };
 
-  /** A rough position never replaces a real one that is still good. */
+  /** An approximate position never replaces a GPS position that is still recent. */
   const wantsRoughPlace = () => live && steadyNow() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
 
   const locateRoughly = async (): Promise<boolean> => {
@@ -119,7 +123,7 @@ export function createLocator(listener: LocatorListener) {
   };
 
   const follow = async (isCurrent: () => boolean) => {
-    // Some phones take every request, and never answer.
+    // Some phones accept a request and never respond.
     silence = setTimeout(locateRoughly, GEO_SILENCE_MS);
     const remembered = await location
       .lastKnown({
@@ -149,7 +153,7 @@ export function createLocator(listener: LocatorListener) {
     }
   };
 
-  /** `isTold`: the player has just read elsewhere what the game does without a place. */
+  /** `isTold`: the player has just read in the introduction what is missing without a position. */
   const start = async (request: PermissionSource['request'], isTold = false) => {
     endRun();
     const mine = run;
@@ -175,7 +179,10 @@ export function createLocator(listener: LocatorListener) {
     await locateRoughly();
   };
 
-  /** Without asking: only the first run of a screen, and the player's own wish, bring up the question. */
+  /**
+   * Restarts without a permission dialog. Only the first run of a screen and the player's own press
+   * may show one.
+   */
   const startAgain = () => start(location.getPermission);
 
   const recheck = async (returned: boolean) => {
@@ -190,23 +197,27 @@ export function createLocator(listener: LocatorListener) {
   return {
     start: () => {
       live = true;
-      // Whoever has just refused in the introduction is not asked again for coming to the map.
+      // The player may have just denied the permission in the introduction. Do not ask again when
+      // the map opens.
       const isAnswered = useGeoPermissionGate.getState().settled;
       void start(isAnswered ? location.getPermission : location.requestPermission, isAnswered);
     },
-    /** The position is forgotten with its last screen, so the next one takes even a rough place. */
+    /**
+     * The last screen also clears the stored position, so the next one accepts even an approximate
+     * position.
+     */
     stop: () => {
       live = false;
       fixedAt = Number.NEGATIVE_INFINITY;
       endRun();
     },
-    /** The player is back in the app: what was found may be old, or no longer allowed. */
+    /** The player has returned to the app. The position may be old, or the permission revoked. */
     playerReturned: () => recheck(true),
     /** Location may have been switched on or off. */
     switchesChanged: () => recheck(false),
     locateRoughly,
 
-    /** Leads the player to whatever keeps the phone from telling where it is. */
+    /** Opens the dialog or the settings where the player can allow or switch on location. */
     askPlayer: async () => {
       const held = await heldPermission();
       if (held && isGiven(held) && !(await servicesOn())) {

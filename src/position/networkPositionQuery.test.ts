@@ -11,13 +11,13 @@ const ask = async (answer: unknown) => {
 };
 
 it.each([[{}], [{ lat: 55.7 }], [{ lat: 'north', lng: 37 }], [{ lat: null, lng: 37 }], [[]]])(
-  'makes no place of %j',
+  'returns null for %j',
   async (answer) => {
     expect(await ask(answer)).toBeNull();
   },
 );
 
-it('reads numbers and texts, and asks once in a quarter of an hour', async () => {
+it('accepts numbers and strings, and requests once in a quarter of an hour', async () => {
   const place = { lat: 55.75, lng: 37.6 };
   expect(await ask({ lat: '55.75 N', lng: 37.6 })).toEqual(place);
   const network = holdRequests();

@@ -5,10 +5,10 @@ import { degreesOf, type LatLng } from '@/points/geo';
 
 const keepMs = 900_000;
 
-/** Shared by every screen that locates the player, for as long as the app runs. */
+/** Shared by all screens that locate the player, until the app restarts. */
 let cached: (LatLng & { at: number }) | null = null;
 
-/** The rough position that the server derives from the network address, or null. Never fails. */
+/** The approximate position that the server derives from the IP address, or null. Never throws. */
 export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
   try {
     const answer = await get('/v1/geo/hint');

@@ -3,25 +3,25 @@ import { type FixMeta, isFixTrustworthy } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 
 /**
- * What the phone tells the app. "approximate": the area, which is too wide to scan in. "denied": nothing, since
- * the player has refused, or has switched the phone's location off.
+ * The app's access to the position. "approximate": only an area, too large to scan in. "denied":
+ * none, because the permission is denied or location is switched off.
  */
 export type GeoAccess = 'granted' | 'approximate' | 'denied';
 export type GeoPermission = 'unknown' | GeoAccess;
 
-/** Where the player is, as far as the phone knows. */
+/** The player's position as reported by the device or the network. */
 type Position = {
   coords: LatLng | null;
   fixMeta: FixMeta | null;
   permission: GeoPermission;
-  /** Found since the player was last looked for. */
+  /** Found since the last search started. */
   current: boolean;
-  /** Not even a rough position could be found. */
+  /** Not even an approximate position could be found. */
   unresolved: boolean;
 };
 
 export type PlayerPlace = Position & {
-  /** Good enough to scan with. */
+  /** Precise and recent enough to scan. */
   trusted: boolean;
 };
 
@@ -39,7 +39,8 @@ export const usePlayerPlace = createPhoneStore<PlayerPlace>(() => nowhere);
 export function notePosition(part: Partial<Position>): void {
   usePlayerPlace.setState((held) => {
     const { permission, fixMeta, current } = { ...held, ...part };
-    // The last position stays on show while another is looked for, and with location switched off.
+    // The last position is still shown while a new one is being determined or location is off, but
+    // it is not trusted.
     const follows = permission === 'granted' || permission === 'unknown';
     return { ...part, trusted: follows && current && isFixTrustworthy(fixMeta) };
   });

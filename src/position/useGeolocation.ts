@@ -4,7 +4,7 @@ import { location } from '@/platform/location/location';
 import { createLocator } from './locatorActions';
 import { forgetPosition, notePosition, usePlayerPlace } from './playerPlaceStore';
 
-/** The one source of the player's position. */
+/** Updates the store with the player's position. All screens share it. */
 const locator = createLocator({
   located: (place) => notePosition({ ...place, current: true }),
   outdated: () => notePosition({ current: false }),
@@ -32,7 +32,7 @@ function follow(): () => void {
 let screens = 0;
 let stop = () => {};
 
-/** Follows the player for as long as a calling screen is mounted, and draws none of them again. */
+/** Follows the player while a calling screen is mounted. Causes no re-renders. */
 export function useLocating(): void {
   useEffect(() => {
     if (screens === 0) stop = follow();
@@ -47,7 +47,7 @@ export function useLocating(): void {
 export const retryGeoIpApprox = locator.locateRoughly;
 export const requestGeoPermission = (): void => void locator.askPlayer();
 
-/** The player's position, for a screen that follows every step. */
+/** The player's position, for a screen that re-renders at every step. */
 export function useGeolocation() {
   useLocating();
   const { coords, fixMeta, unresolved, permission } = usePlayerPlace();

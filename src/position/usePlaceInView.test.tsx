@@ -5,7 +5,7 @@ import { usePlaceInView } from './usePlaceInView';
 let mockFocused = true;
 jest.mock('expo-router', () => ({ useIsFocused: () => mockFocused }));
 
-test('a hidden tab does not render with each step, and comes back with the latest position', async () => {
+test('does not re-render a hidden tab at each step, and shows the latest position when it returns', async () => {
   const renders: (number | undefined)[] = [];
   const walkTo = (lat: number) => act(async () => notePosition({ coords: { lat, lng: 0 } }));
   const { rerender } = await renderHook(() => {

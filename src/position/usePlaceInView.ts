@@ -4,7 +4,10 @@ import { type PlayerPlace, usePlayerPlace } from './playerPlaceStore';
 
 const neverChanges = () => () => {};
 
-/** Reads the player's position without re-rendering a hidden tab, which stays mounted, at every step. */
+/**
+ * Selects from the player's position. A hidden tab stays mounted, but does not re-render at every
+ * step.
+ */
 export function usePlaceInView<Part>(select: (place: PlayerPlace) => Part): Part {
   const subscribe = useIsFocused() ? usePlayerPlace.subscribe : neverChanges;
   return useSyncExternalStore(subscribe, () => select(usePlayerPlace.getState()));

@@ -6,12 +6,15 @@ import { MapSource } from './MapSource';
 import { MapCoveredContext } from './mapCovered';
 import type { AnimatedGeoJsonSourceProps, MapSourceHandle } from './mapTypes';
 
-/** Slow, endless motion looks the same at this pace, and leaves the phone two frames of three. */
+/**
+ * Pause between frames of slow animations. It skips two of three frames without a visible
+ * difference.
+ */
 const calmFrameMs = 50;
 
 /**
- * A source that asks its owner for new data before every frame. Nothing runs while it is inactive,
- * after `compute` has given null, while the map is covered, or while the app is in the background.
+ * A source that calls `compute` for new data in every frame. It stops while it is inactive, after
+ * `compute` has returned null, while the map is covered, and while the app is in the background.
  */
 export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
   const { active, compute, idleData, restartKey, calm = false, ...source } = props;
@@ -56,7 +59,7 @@ export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
     };
   }, [running, restartKey, calm]);
 
-  // After the effect above, so that nothing idle flashes up where an animation just starts.
+  // Must follow the effect above, or idle data would flash when an animation starts.
   useEffect(() => {
     if (!active || ended.current) handle.current?.setData(idleData);
   }, [active, idleData]);

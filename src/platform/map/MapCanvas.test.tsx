@@ -75,7 +75,7 @@ test.each([
   await waitFor(() => expect(onPress.mock.calls).toEqual([[expected]]));
 });
 
-test('new data of one source does not resend the data of another', async () => {
+test('does not resend the data of other sources', async () => {
   const handles = ['a', 'b', 'c'].map((id) => ({ id, ref: createRef<MapSourceHandle>() }));
   await renderMap(
     handles.map(({ id, ref }) => <MapSource key={id} id={id} ref={ref} data={collectionOf()} />),

@@ -18,7 +18,10 @@ import type { MapCanvasProps, MapHandle, MapLngLat, MapMove, MapStyle, MapView }
 const unseen = { 'background-opacity': 0 };
 const rewriteId = 'yoth-map-origin';
 
-/** The native side takes a pattern and a replacement in which "$" and "\" have a meaning. */
+/**
+ * The native side expects a regular expression and a replacement, so escape their special
+ * characters.
+ */
 function useUrlRewrite(rewrite: MapCanvasProps['urlRewrite']): void {
   const from = rewrite?.from ?? '';
   const to = rewrite?.to ?? '';
@@ -33,11 +36,11 @@ function useUrlRewrite(rewrite: MapCanvasProps['urlRewrite']): void {
   }, [from, to]);
 }
 
-/** Null for the reports that the library makes before it knows what it shows. */
+/** Null for events that the library sends before it knows the view. */
 function viewOf({ center, zoom, bearing, pitch, bounds }: Partial<ViewState>): MapView | null {
   if (!center || !bounds || zoom === undefined) return null;
   const [west, south, east, north] = bounds;
-  // After a move with padding the library's centre is not the middle of the view.
+  // After a move with padding, the library's centre is not the centre of the view.
   const middle: MapLngLat = [(west + east) / 2, (south + north) / 2];
   return {
     center: pitch ? center : middle,
@@ -64,8 +67,9 @@ function moveCamera(camera: CameraRef | null, move: MapMove): void {
 }
 
 /**
- * Presses the sign nearest to the finger, or an area where there is no sign. `onPress` of the library's own sources
- * reports only the topmost source within reach, even if its sign is further away than another one.
+ * Presses the sign nearest to the finger, or an area if there is no sign. `onPress` of the
+ * library's own sources reports only the topmost source within reach, even if its sign is further
+ * away than another one.
  */
 async function pressNearest(map: MapRef | null, presses: MapPresses, event: PressEvent) {
   const { lngLat, point } = event;
@@ -91,7 +95,7 @@ async function pressNearest(map: MapRef | null, presses: MapPresses, event: Pres
   nearest?.press();
 }
 
-/** The map view, over MapLibre Native. */
+/** The map view, based on MapLibre Native. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, drawOrder, groundAnchor, initialView, minZoom, maxZoom } = props;
   const { onStyleLoading, onStyleLoaded, onViewChange, onViewSettled, children } = props;
@@ -101,7 +105,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const [presses] = useState((): MapPresses => new Map());
   useUrlRewrite(props.urlRewrite);
 
-  // On Android the library says nothing when it starts to load another style.
+  // On Android, the library sends no event when it starts to load another style.
   const isLoaded = loadedStyle === mapStyle;
   const shownStyle = useRef(mapStyle);
   useEffect(() => {
@@ -142,7 +146,7 @@ export function MapCanvas(props: MapCanvasProps) {
         onStyleLoaded?.();
       }}
       onPress={({ nativeEvent }) => {
-        // The press of a marker bubbles up to here.
+        // Presses on markers bubble up to the map.
         if ('id' in nativeEvent) return;
         void pressNearest(map.current, presses, nativeEvent);
       }}

@@ -7,8 +7,8 @@ import { createMapStage, type MapStage, MapStageContext, projectOn } from './map
 import type { MapBounds, MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
 
 /**
- * All that the map needs of the library's own style sheet. As on a phone, a marker takes its presses itself, and
- * nothing inside it gets a touch.
+ * The parts of the library's style sheet that the map needs. As on a phone, a marker handles
+ * presses itself, and its children receive no touches.
  */
 const css = `
 .maplibregl-map { overflow: hidden; }
@@ -43,7 +43,7 @@ function viewOf(map: LibraryMap): MapView {
   };
 }
 
-/** By then the ground is usually there. */
+/** The base map is usually visible by then. */
 const firstLookMs = 1000;
 
 const noPadding = { top: 0, right: 0, bottom: 0, left: 0 };
@@ -55,12 +55,13 @@ function moveCamera(map: LibraryMap, move: MapMove): void {
   const fitted = bounds && map.cameraForBounds(bounds, { padding, bearing, pitch });
   const how = {
     duration: easing ? durationMs : 0,
-    // The player's wish for less motion reaches the map through the app.
+    // Otherwise MapLibre skips animations if the system prefers reduced motion. The app has its own
+    // setting.
     essential: true,
     bearing,
     pitch,
   };
-  // The library would keep a padding for later moves; an offset serves this one alone.
+  // MapLibre would keep a padding for later moves. An offset applies only to this one.
   const offset: [number, number] = [
     (padding.left - padding.right) / 2,
     (padding.top - padding.bottom) / 2,
@@ -82,7 +83,7 @@ function createMap(library: MapLibrary, container: HTMLElement, props: MapCanvas
     minZoom,
     maxZoom,
     attributionControl: false,
-    // The arrow keys walk.
+    // The arrow keys move the simulated player.
     keyboard: false,
     validateStyle: false,
     transformRequest: (url) => ({
@@ -91,7 +92,7 @@ function createMap(library: MapLibrary, container: HTMLElement, props: MapCanvas
   });
 }
 
-/** The map view, over MapLibre GL. */
+/** The map view, based on MapLibre GL JS. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, children } = props;
   const container = useRef<ComponentRef<typeof View>>(null);
@@ -113,8 +114,8 @@ export function MapCanvas(props: MapCanvasProps) {
         if (gone || !container.current) return;
         const made = createMap(library, container.current as never as HTMLElement, latest.current);
         map.current = made;
-        // Until it has been idle once, the map places all names anew with every frame, so that they need
-        // not fade in; but signs that move from the start never leave it idle.
+        // Until its first `idle` event, MapLibre places all labels again in every frame, to show
+        // them without a fade. Animated signs would delay that event forever.
         firstLook = setTimeout(() => made.fire('idle'), firstLookMs);
         made.on('style.load', () => {
           const { drawOrder, groundAnchor, onStyleLoaded } = latest.current;
@@ -171,8 +172,8 @@ export function MapCanvas(props: MapCanvasProps) {
     <View ref={container} style={StyleSheet.absoluteFill}>
       {isUnsupported && props.fallback}
       {stage && (
-        // Behind another tab the map may be drawn only once between two styles: what was in the old
-        // one must still be built anew, sources before their layers.
+        // The key remounts all children for each new style, sources before their layers. In a
+        // hidden tab, React may skip the render between two styles.
         <MapStageContext key={stages.current} value={stage}>
           <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
         </MapStageContext>

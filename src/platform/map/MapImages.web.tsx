@@ -14,7 +14,7 @@ async function addImage(map: LibraryMap, name: string, image: MapImage): Promise
   if (!map.hasImage(name)) map.addImage(name, picture, { pixelRatio });
 }
 
-/** Signs are often on the map before their pictures are drawn. They wait for them, but not for ever. */
+/** How long signs wait for their images, which often load later than the signs. */
 const patienceMs = 1500;
 
 function createWait() {
@@ -35,7 +35,7 @@ export function MapImages({ images }: MapImagesProps) {
   useEffect(() => {
     const missing = Object.entries(images).filter(([name]) => !map.hasImage(name));
     if (missing.length === 0) return;
-    // Signs whose picture cannot be loaded are drawn without it.
+    // Signs whose image fails to load are drawn without it.
     const added = missing.map(([name, image]) => addImage(map, name, image));
     Promise.allSettled(added).then(wait.end);
   }, [map, images, wait]);

@@ -6,7 +6,9 @@ import type { MapLayerProps } from './mapTypes';
 
 type Values = Record<string, unknown>;
 
-/** Names whose values differ between two style objects; a name that is gone reads as undefined. */
+/**
+ * Names of the properties that differ between two style objects. Removed ones count as undefined.
+ */
 function changed(before: Values = {}, after: Values = {}): string[] {
   if (before === after) return [];
   const names = new Set([...Object.keys(before), ...Object.keys(after)]);
@@ -33,7 +35,7 @@ function update({ map }: MapStage, before: MapLayerProps, after: MapLayerProps):
   }
 }
 
-/** A layer of the source around it. */
+/** A layer of the surrounding source. */
 export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
   const stage = useMapStage();
   const source = useContext(MapSourceContext);

@@ -2,10 +2,10 @@ import { Marker } from '@maplibre/maplibre-react-native';
 import { StyleSheet, View } from 'react-native';
 import type { MapMarkerProps } from './mapTypes';
 
-/** Room for the largest view that presses go through. */
+/** Fits the largest marker that lets presses through. */
 const room = { width: 280, height: 96 };
 
-/** An ordinary view that stays on its place of the map. */
+/** A React Native view at a position on the map. */
 export function MapMarker({ id, place, pressThrough, onPress, children }: MapMarkerProps) {
   if (!pressThrough) {
     return (
@@ -14,7 +14,8 @@ export function MapMarker({ id, place, pressThrough, onPress, children }: MapMar
       </Marker>
     );
   }
-  // The library keeps every press within a marker's size from the map, so this one has next to none.
+  // MapLibre Native blocks presses within the size of a marker. So this one is 1 px large, and its
+  // content overflows.
   return (
     <Marker id={id} lngLat={place} anchor="top-left" offset={[-room.width / 2, -room.height / 2]}>
       <View style={styles.corner}>

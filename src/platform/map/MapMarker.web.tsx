@@ -4,7 +4,7 @@ import { createPortal } from 'react-dom';
 import { projectOn, useMapStage } from './mapStage.web';
 import type { MapMarkerProps } from './mapTypes';
 
-/** An ordinary view that stays on its place of the map. */
+/** A React Native view at a position on the map. */
 export function MapMarker({ place, pressThrough, onPress, children }: MapMarkerProps) {
   const { map } = useMapStage();
   const [element] = useState(() => {

@@ -14,11 +14,17 @@ import { MapPressesContext } from './mapPresses';
 import type { MapLayerProps, MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
-/** A tenth of a metre on the ground; of sizes and opacities, less than anyone sees. */
+/**
+ * Decimal places of coordinates (0.1 m on the ground) and of other numbers, such as sizes and
+ * opacities.
+ */
 const finest = { place: 1e6, property: 1e3 };
 const isIndex = /^\d/;
 
-/** Data reaches the native map as text, some of it many times a second: all further digits cost time. */
+/**
+ * Rounds all numbers. Data is sent to the native map as text, sometimes in every frame, and each
+ * digit costs time.
+ */
 const asText = (data: FeatureCollection) =>
   JSON.stringify(data, (name, value: unknown) => {
     if (typeof value !== 'number') return value;
@@ -26,10 +32,10 @@ const asText = (data: FeatureCollection) =>
     return Math.round(value * step) / step;
   });
 
-/** GeoJSON data and the layers that draw it. */
+/** GeoJSON data with the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, moving, buffer, tolerance, hitbox = 0, onPress, children } = props;
-  // State, not `setNativeProps`: React Native resends whatever that has set each time a sibling changes.
+  // Not `setNativeProps`: React Native would resend the data each time a sibling changes.
   const [frame, setFrame] = useState<FeatureCollection | null>(null);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData: setFrame }), []);
   const shown = frame ?? data;

@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useState } from 'react';
 import { Animated } from 'react-native';
 import type { MovedViewProps } from './mapTypes';
 
-/** A view that is moved up to every frame, and fades, without being drawn again. */
+/** A view that can move in every frame, and fade, without a re-render. */
 export function MovedView({ ref, from, visible, fadeMs, style, children }: MovedViewProps) {
   const [place] = useState(() => new Animated.ValueXY(from));
   const [opacity] = useState(() => new Animated.Value(0));

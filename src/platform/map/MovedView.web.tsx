@@ -2,7 +2,7 @@ import { type ComponentRef, useImperativeHandle, useLayoutEffect, useRef } from 
 import { View, type ViewStyle } from 'react-native';
 import type { MovedViewProps } from './mapTypes';
 
-/** A view that is moved up to every frame, and fades, without being drawn again. */
+/** A view that can move in every frame, and fade, without a re-render. */
 export function MovedView({ ref, from, visible, fadeMs, style, children }: MovedViewProps) {
   const view = useRef<ComponentRef<typeof View>>(null);
   const moveTo = ({ x, y }: typeof from) => {
@@ -16,7 +16,7 @@ export function MovedView({ ref, from, visible, fadeMs, style, children }: Moved
     opacity: visible ? 1 : 0,
     transitionProperty: 'opacity',
     transitionDuration: `${fadeMs}ms`,
-    // A layer of its own: the browser moves it without painting it again.
+    // Gives the view a compositor layer, so that the browser moves it without repainting.
     willChange: 'transform',
     pointerEvents: visible ? 'auto' : 'none',
   } as ViewStyle;

@@ -1,7 +1,10 @@
 import { createContext } from 'react';
 
-/** The source whose layers are being declared. */
+/** The id of the source whose layers are being rendered. */
 export const MapSourceContext = createContext('');
 
-/** An empty layer that holds a source's place in the drawing order; its layers go right below it. */
+/**
+ * Id of an empty layer that marks the source's position in the layer order. Its layers are inserted
+ * directly below.
+ */
 export const slotOf = (source: string): string => `slot-${source}`;

@@ -4,7 +4,7 @@ import { unloadAsync } from 'expo-font';
 import type { GlyphImage } from './mapTypes';
 import { untilLoaded } from './untilLoaded.web';
 
-/** Sharp on every usual screen. */
+/** Sharp on all common screens. */
 const scale = 3;
 const sets = { ionicons: Ionicons, materialCommunity: MaterialCommunityIcons };
 
@@ -12,10 +12,10 @@ async function loadFont(icons: (typeof sets)[keyof typeof sets]): Promise<void> 
   const family = icons.getFontFamily();
   try {
     await icons.loadFont();
-    // One that the page itself declares counts as loaded while it is still on its way.
+    // `loadFont` also returns for a font that the page declares but has not loaded yet.
     await document.fonts.load(`1em ${family}`);
   } catch (error) {
-    // One that was lost counts as loaded until it is taken out again.
+    // A font that failed to load counts as loaded until it is unloaded.
     await unloadAsync(family);
     throw error;
   }
@@ -30,7 +30,7 @@ export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
   const canvas = document.createElement('canvas');
   canvas.width = size * scale;
   canvas.height = size * scale;
-  // Drawn for the graphics card, a picture would take long to get back from there.
+  // Reading back from a GPU canvas would be slow.
   const pen = canvas.getContext('2d', { willReadFrequently: true });
   if (!pen) return null;
   pen.scale(scale, scale);

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether something lies over the whole map, so that nothing on it needs to move. */
+/** True while something covers the whole map, so that its animations can pause. */
 export const MapCoveredContext = createContext(false);

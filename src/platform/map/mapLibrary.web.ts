@@ -2,7 +2,7 @@ import { untilLoaded } from './untilLoaded.web';
 
 export type MapLibrary = typeof import('maplibre-gl');
 
-/** The finished library and its worker lie beside the app's own bundle, which stays small. */
+/** The library and its worker are files beside the app's bundle, which keeps the bundle small. */
 const address = '/maplibre/maplibre-gl.mjs';
 let library: Promise<MapLibrary> | undefined;
 

@@ -9,7 +9,7 @@ type Press = { hitbox: number; layers: string[]; onPress: (feature: Feature) => 
 export type MapPresses = Map<string, Press>;
 export const MapPressesContext = createContext<MapPresses>(new Map());
 
-/** In degrees of latitude; areas are further away than any sign. */
+/** In degrees of latitude. Areas count as further away than any sign. */
 export function distanceFrom([lng, lat]: MapLngLat, { geometry }: Feature): number {
   if (geometry.type !== 'Point') return Number.MAX_VALUE;
   const [east = 0, north = 0] = geometry.coordinates;

@@ -1,7 +1,7 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { createMapStage } from './mapStage.web';
 
-/** Keeps layers in a list as the library does: before the named one, else on top. */
+/** Orders layers like the library: before the named layer, or on top without one. */
 function fakeMap(style: string[]) {
   const layers = [...style];
   const map = {
@@ -26,11 +26,11 @@ const order = [
 ];
 const layer = (source: string, id: string) => ({ id, source, type: 'fill' as const });
 
-describe('the drawing order of the map', () => {
+describe('the layer order of the map', () => {
   it.each([
     ['anchor', ['roads', 'zone-1', 'zone-2', 'wave-1', 'anchor', 'labels', 'points-1']],
     [undefined, ['roads', 'anchor', 'labels', 'zone-1', 'zone-2', 'points-1', 'wave-1']],
-  ])('holds whenever layers come and go, with the anchor %s', (anchor, expected) => {
+  ])('stays correct when layers are added and removed, with the anchor %s', (anchor, expected) => {
     const map = fakeMap(['roads', 'anchor', 'labels']);
     const stage = createMapStage(map, order, anchor);
     stage.addLayer(layer('wave', 'wave-1'));

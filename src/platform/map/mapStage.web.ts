@@ -6,13 +6,15 @@ import type { MapDrawOrder, MapLngLat } from './mapTypes';
 
 type Press = { hitbox: number; onPress: (feature: Feature) => void };
 
-/** What the parts of one map share: the library's map, the order of layers and who takes presses. */
+/**
+ * Shared by the parts of one map: MapLibre's map object, the layer order and the press handlers.
+ */
 export type MapStage = {
   map: LibraryMap;
   addLayer(layer: LayerSpecification & { source: string }): void;
   removeLayer(id: string): void;
   removeSource(id: string): void;
-  /** One entry a source. */
+  /** One entry per source. */
   presses: Map<string, Press>;
   press(event: MapMouseEvent): void;
 };
@@ -25,7 +27,10 @@ export function useMapStage(): MapStage {
   return stage;
 }
 
-/** Across the 180th meridian the library would put a place on the other side of the world. */
+/**
+ * Without this, MapLibre would project a place across the 180th meridian to the other side of the
+ * world.
+ */
 export const projectOn = (map: LibraryMap, [lng, lat]: MapLngLat) =>
   map.project([lngBeside(lng, map.getCenter().lng), lat]);
 
@@ -40,7 +45,10 @@ export function createMapStage(
   const layers = drawOrder.map((): string[] => []);
   const presses = new Map<string, Press>();
 
-  /** The lowest layer that belongs above this rank: of the same ground, else the anchor, else none. */
+  /**
+   * The layer to insert before: the lowest one of the next higher source in the same group (ground
+   * or not), else the anchor or undefined.
+   */
   const layerAbove = (rank: number): string | undefined => {
     for (let next = rank + 1; next < layers.length; next += 1) {
       const lowest = layers[next]?.[0];
@@ -65,9 +73,10 @@ export function createMapStage(
     addLayer: (layer) => {
       const own = layersOf(layer.source);
       const above = layerAbove(ranks.get(layer.source) ?? -1);
-      // The map itself would check each layer against the whole style, and so take twice as long to open.
+      // `map.addLayer` validates each layer against the whole style, which doubles the time to open
+      // the map.
       map.style.addLayer(layer, above, { validate: __DEV__ });
-      // Lets the map notice.
+      // `style.addLayer` triggers no repaint, but `moveLayer` does.
       map.moveLayer(layer.id, above);
       own.push(layer.id);
     },
@@ -82,7 +91,7 @@ export function createMapStage(
   };
 }
 
-/** Of all signs under the finger the nearest one counts, and a sign always before an area. */
+/** Presses the sign nearest to the finger, or an area if there is no sign. */
 function pressNearest(
   map: LibraryMap,
   { point }: MapMouseEvent,

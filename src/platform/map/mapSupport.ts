@@ -1,6 +1,6 @@
 import { TurboModuleRegistry } from 'react-native';
 
-/** Whether this build carries the native map. */
+/** True if this build contains the native map. */
 export function hasMap(): boolean {
   return TurboModuleRegistry.get('MLRNMapViewModule') !== null;
 }

@@ -1,2 +1,2 @@
-/** Every browser build carries the map. Without WebGL, `MapCanvas` shows its fallback. */
+/** Every browser build contains the map. Without WebGL, `MapCanvas` shows its fallback. */
 export const hasMap = (): boolean => true;

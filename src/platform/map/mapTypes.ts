@@ -17,58 +17,61 @@ export type MapView = {
   zoom: number;
   bearing: number;
   pitch: number;
-  /** Corners of what is seen; in a browser, when they are read. */
+  /** Corners of the visible part. In browsers they are computed when read. */
   readonly bounds: MapBounds;
 };
 
-/** One move of the camera. What is left out stays as it is. */
+/** One camera movement. Omitted values stay unchanged. */
 export type MapMove = {
   center?: MapLngLat;
-  /** Fits this area; wins over `center`. */
+  /** Fits this area into the view. Takes precedence over `center`. */
   bounds?: MapBounds;
   zoom?: number;
   bearing?: number;
   pitch?: number;
-  /** Keeps the centre or the area inside this part of the view; for this move only. */
+  /** Keeps the centre or the area within this part of the view, only for this movement. */
   padding?: MapPadding;
   durationMs: number;
-  /** "fly" rises over long ways. */
+  /** "fly" zooms out on long distances. */
   easing?: 'ease' | 'fly';
 };
 
 export type MapHandle = {
-  /** Never fails; a map that is not ready yet ignores it. */
+  /** Never throws. Has no effect until the map is ready. */
   move(move: MapMove): void;
-  /** Where a place is on the screen, in pixels from the map's upper left corner; null on failure. */
+  /** The position of a place in pixels from the map's top left corner; null on failure. */
   project(place: MapLngLat): Promise<[x: number, y: number] | null>;
   getView(): Promise<MapView | null>;
 };
 
-/** Where each source's layers lie, lowest first, whenever they are mounted. */
+/** The order of the sources' layers, lowest first, regardless of when they are mounted. */
 export type MapDrawOrder = readonly { source: string; ground?: boolean }[];
 
 export type MapCanvasProps = {
   ref?: Ref<MapHandle>;
   mapStyle: MapStyle;
-  /** Fixed for the life of the map. */
+  /** Cannot change after the map has mounted. */
   drawOrder: MapDrawOrder;
-  /** Layers of ground sources go below this layer of the style; without it, on top like the rest. */
+  /**
+   * The layer of the style below which layers of `ground` sources are inserted. Without it, they
+   * are on top like all others.
+   */
   groundAnchor?: string;
   initialView?: { center: MapLngLat; zoom: number };
   minZoom?: number;
   maxZoom?: number;
-  /** In the address of every request of the map, this text is replaced. */
+  /** Replaces this text in the URL of every request of the map. */
   urlRewrite?: { from: string; to: string } | null;
-  /** Something lies over the whole map: what moves on it stands still and goes on afterwards. */
+  /** Something covers the whole map, so its animations pause. */
   covered?: boolean;
-  /** Shown in place of the map in a browser without WebGL. Phones always have a map. */
+  /** Shown instead of the map in a browser without WebGL. Phones always have a map. */
   fallback?: ReactNode;
-  /** Everything inside the map is gone until the style has loaded. */
+  /** The map's children are unmounted until the new style has loaded. */
   onStyleLoading?: () => void;
   onStyleLoaded?: () => void;
-  /** Every step of a gesture or an animation. */
+  /** Called for every frame of a gesture or an animation. */
   onViewChange?: (view: MapView) => void;
-  /** The map has come to rest. */
+  /** Called at the end of a gesture or an animation. */
   onViewSettled?: (view: MapView) => void;
   /** Images, sources and markers. They are mounted only while a style is loaded. */
   children?: ReactNode;
@@ -83,13 +86,13 @@ export type MapSourceProps = {
   ref?: Ref<MapSourceHandle>;
   id: string;
   data: FeatureCollection;
-  /** The data changes up to every frame: the map then prepares it for speed. */
+  /** The data can change in every frame, so the map prepares it with less detail. */
   moving?: boolean;
-  /** How far lines and areas are kept beyond the edge of a tile, in 512ths of it. */
+  /** How far lines and areas extend beyond the edge of a tile, in 512ths of its size. */
   buffer?: number;
   /** Simplification of lines and areas, in pixels; 0 keeps every vertex. */
   tolerance?: number;
-  /** How far beside a feature a press still counts, in pixels on every side. */
+  /** Extends the touch area of each feature by this many pixels on every side. */
   hitbox?: number;
   /** Called with the pressed feature nearest to the finger. */
   onPress?: (feature: Feature) => void;
@@ -98,17 +101,17 @@ export type MapSourceProps = {
 };
 
 export type AnimatedGeoJsonSourceProps = Omit<MapSourceProps, 'ref' | 'data' | 'moving'> & {
-  /** While true, `compute` gives the data; while false, `idleData` is shown. */
+  /** While true, `compute` returns the data; while false, `idleData` is shown. */
   active: boolean;
   /**
-   * What to show at this time (ms since the epoch). Null ends the animation: `idleData` is shown until
-   * `restartKey` changes. The newest function is called, so it may be made anew with every drawing.
+   * Returns the data for this monotonic time in milliseconds. Null ends the animation: `idleData`
+   * is shown until `restartKey` changes. Does not need to be memoized.
    */
   compute: (now: number) => FeatureCollection | null;
   idleData: FeatureCollection;
-  /** For endless loops of slow motion: fewer frames. */
+  /** Renders fewer frames, for slow endless animations. */
   calm?: boolean;
-  /** A new value starts the animation again. */
+  /** A new value restarts the animation. */
   restartKey?: number | string;
 };
 
@@ -117,8 +120,8 @@ type WithoutSource<Layer> = Layer extends LayerSpecification
   : never;
 
 /**
- * A layer in the published style format. Constant `paint`, `layout` and `filter` objects are cheapest:
- * only what is a new object is compared.
+ * A layer in the MapLibre style format. Keep `paint`, `layout` and `filter` objects constant: only
+ * new objects are compared.
  */
 export type MapLayerProps = WithoutSource<
   Extract<LayerSpecification, { type: 'circle' | 'fill' | 'line' | 'symbol' }>
@@ -127,11 +130,11 @@ export type MapFilter = FilterSpecification;
 
 export type MapMarkerProps = {
   id: string;
-  /** Under the middle of the view. */
+  /** The position of the centre of the view. */
   place: MapLngLat;
-  /** Only to be looked at: presses on it reach the map. */
+  /** Presses go through the marker to the map. */
   pressThrough?: boolean;
-  /** Touches reach only the marker itself: a `Pressable` inside it gets none. */
+  /** Only the marker itself receives touches, not a `Pressable` inside it. */
   onPress?: () => void;
   children: ReactElement;
 };
@@ -140,9 +143,9 @@ type ScreenPlace = { x: number; y: number };
 export type MovedViewHandle = { moveTo(place: ScreenPlace): void };
 export type MovedViewProps = {
   ref?: Ref<MovedViewHandle>;
-  /** Where it is until it is moved. */
+  /** The initial position. */
   from: ScreenPlace;
-  /** While it is not, presses go through it. */
+  /** While false, presses go through the view. */
   visible: boolean;
   fadeMs: number;
   style?: StyleProp<ViewStyle>;
@@ -150,11 +153,11 @@ export type MovedViewProps = {
 };
 
 export type MapImage = number | { uri: string; scale: number };
-/** Pictures by the names that layers call them. A picture never changes under its name. */
+/** Images by the names that layers use. The image of a name must never change. */
 export type MapImagesProps = { images: Record<string, MapImage> };
 
 export type GlyphSet = 'ionicons' | 'materialCommunity';
-/** Draws a glyph of an icon font as a map picture; null when the phone cannot. */
+/** Renders a glyph of an icon font as a map image; null if that is impossible. */
 export type GlyphImage = (
   set: GlyphSet,
   glyph: string,

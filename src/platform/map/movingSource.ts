@@ -1,5 +1,5 @@
 /**
- * Moving data is cut into tiles anew for every frame. Tiles of this zoom cover the view with one or
- * two of them, and still place a sign to a third of a metre.
+ * The highest zoom of the tiles of animated sources, which are cut again for every frame. At this
+ * zoom, one or two tiles cover the view, and signs are still placed to a third of a metre.
  */
 export const movingMaxZoom = 14;

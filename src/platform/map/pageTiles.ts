@@ -1,2 +1,2 @@
-/** The address of the tiles that the page's own server offers; a phone app has no such server. */
+/** The URL of the tiles that the page's own server offers. A phone app has no such server. */
 export const pageTilesUrl = (_lang: string): string | undefined => undefined;

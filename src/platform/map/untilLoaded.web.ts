@@ -1,6 +1,9 @@
 const tryAgainMs = 2000;
 
-/** A network that is gone for a while must not leave the player without a map, or signs without pictures. */
+/**
+ * Retries until the resource has loaded, so that a temporary network failure does not leave the map
+ * or its images missing.
+ */
 export async function untilLoaded<Thing>(load: () => Promise<Thing>): Promise<Thing> {
   for (;;) {
     try {
