@@ -3,10 +3,14 @@ import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { SystemAlert } from '@/platform/systemAlert/systemAlertTypes';
 import { layOver } from './laidOverStore';
 
-/** Shows a dialog of the phone itself. Nothing of the game speaks up beneath it. */
+/**
+ * Shows a native system dialog. It counts as an open overlay, so that no prompt of the game appears
+ * beneath it.
+ */
 export const alertPlayer: SystemAlert = async (...dialog) => {
   const ends = [layOver()];
-  // Android may take a dialog away together with its screen, without a word.
+  // Android may close a dialog together with its activity, without calling back. So returning to
+  // the app ends it too.
   const returned = new Promise<void>((resolve) => {
     ends.push(appState.subscribe((state) => state === 'active' && resolve()));
   });

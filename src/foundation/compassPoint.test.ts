@@ -5,6 +5,6 @@ it.each([
   ['nne', [11.25, 20]],
   ['e', [90]],
   ['nnw', [337.5]],
-])('names %s', (point, bearings) => {
+])('names the direction of %s', (point, bearings) => {
   expect(bearings.map(compassPoint)).toEqual(bearings.map(() => point));
 });

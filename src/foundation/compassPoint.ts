@@ -21,14 +21,13 @@ export type CompassPoint = (typeof points)[number];
 
 const eighths = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
 
-/** The nearest of evenly spread directions to a bearing clockwise from north. */
+/** Returns the evenly spaced direction that is nearest to a bearing, clockwise from north. */
 function nearest<Point>(directions: readonly Point[], bearingDeg: number): Point {
   const turn = ((bearingDeg % 360) + 360) % 360;
   const step = Math.round((turn / 360) * directions.length) || 0;
   return directions[step % directions.length] as Point;
 }
 
-/** The nearest of the sixteen points of the compass. */
 export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points, bearingDeg);
 
 export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);

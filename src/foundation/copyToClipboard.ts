@@ -1,7 +1,7 @@
 import { copyText } from '@/platform/clipboard/clipboard';
 import { logWalk } from './walkLog';
 
-/** Tells whether the text can be pasted now. */
+/** Returns false if the text could not be copied. */
 export async function copyToClipboard(text: string): Promise<boolean> {
   try {
     return await copyText(text);

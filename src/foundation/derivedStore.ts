@@ -3,8 +3,8 @@ import { useSyncExternalStore } from 'react';
 type Source = { getState: () => unknown; subscribe: (listener: () => void) => () => void };
 
 /**
- * What follows from other stores, read as they are. It is worked out only when somebody asks, and again
- * only when one of the facts that `read` picks has changed, so that every reader gets the same object.
+ * Creates a read-only store whose state is computed from other stores. It is recomputed on reading,
+ * and only if a value returned by `read` has changed, so all readers get the same object.
  */
 export function createDerivedStore<Facts extends Record<string, unknown>, State>(
   sources: readonly Source[],

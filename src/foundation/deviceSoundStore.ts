@@ -4,7 +4,6 @@ import { readStoredSwitch, writeStoredSwitch } from './storedSwitch';
 
 type DeviceSoundState = { enabled: boolean; setEnabled(enabled: boolean): void };
 
-/** The player's switch for all sounds of the app. */
 export const useDeviceSoundStore = create<DeviceSoundState>()((set) => ({
   enabled: readStoredSwitch(DEVICE_SOUND_KEY, true, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {

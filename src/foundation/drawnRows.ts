@@ -1,13 +1,13 @@
-/** Where a row stands in its list. Rows side by side share their top and height. */
+/** Offset of a row in its list. Rows side by side have the same top and height. */
 export type RowPlace = { top: number; height: number; left?: number };
 
-/** `to` is the first row that no longer belongs to it. */
+/** `to` is exclusive. */
 export type RowRange = { from: number; to: number };
 
-/** What of the list is in view. */
+/** The visible part of the list. */
 export type RowView = { top: number; height: number };
 
-/** Rows below one another. */
+/** Offsets of rows below one another. */
 export function stackedRows(heights: readonly number[], gap = 0): RowPlace[] {
   let next = 0;
   return heights.map((height) => {
@@ -17,12 +17,15 @@ export function stackedRows(heights: readonly number[], gap = 0): RowPlace[] {
   });
 }
 
-/** Drawn beyond each edge of the view, in heights of it: a quick fling finds its rows there. */
+/**
+ * Rows are rendered this many viewport heights beyond each edge, so that a quick fling shows no
+ * gaps.
+ */
 const screensAhead = 1.5;
-/** A shortage is made up for in so many frames: the quicker the fling, the more rows come in one. */
+/** Missing rows are added over this many frames, so a quicker fling adds more rows per frame. */
 const framesToCatchUp = 6;
 
-/** Of rows that lie in the order of their tops. */
+/** Expects rows in the order of their tops, for the binary search. */
 function rowsBetween(places: readonly RowPlace[], top: number, bottom: number): RowRange {
   const firstThat = (fits: (place: RowPlace) => boolean) => {
     let [low, high] = [0, places.length];
@@ -39,24 +42,27 @@ function rowsBetween(places: readonly RowPlace[], top: number, bottom: number): 
   };
 }
 
-/** The rows to draw in the next frame: few more than now. The same range when nothing is missing. */
+/**
+ * Returns the rows to render in the next frame, adding only a few. Returns the same range object if
+ * none are missing.
+ */
 export function nextDrawnRows(
   places: readonly RowPlace[],
   drawn: RowRange,
   view: RowView,
 ): RowRange {
   const { height } = view;
-  // Out of sight, it is as it was when it comes back.
+  // A hidden list has no height. It keeps its rows for when it is shown again.
   if (height <= 0) return drawn;
   const last = places.at(-1);
-  // A list that has become shorter has yet to tell that it stands higher.
+  // After a list has become shorter, its old scroll offset may still be reported.
   const top = last ? Math.min(view.top, last.top + last.height - height) : 0;
   const seen = rowsBetween(places, top, top + height);
   if (seen.from === seen.to) return drawn;
   const beyond = screensAhead * height;
   const wanted = rowsBetween(places, top - beyond, top + height + beyond);
 
-  // The list has leapt: only what is in view matters now.
+  // The list has jumped: render the visible rows first.
   if (drawn.to <= seen.from || drawn.from >= seen.to) {
     return { from: seen.from, to: Math.ceil((seen.from + seen.to) / 2) };
   }

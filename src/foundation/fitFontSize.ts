@@ -1,10 +1,11 @@
-// Text is measured and stepped down until it fits. Sizes are whole device pixels, never below the floor.
+// Text is measured and shrunk step by step until it fits. Sizes are whole device pixels, never
+// below `floor`.
 
 type Step = { current: number; floor: number; budget: number; pixelRatio: number };
 
 const snap = (size: number, pixelRatio: number) => Math.floor(size * pixelRatio) / pixelRatio;
 
-/** The next size for one line of text, or null when no further step is due. */
+/** Returns the next font size for a single line, or null if it fits or cannot shrink further. */
 export function nextFitFontSize({
   current,
   floor,
@@ -17,10 +18,10 @@ export function nextFitFontSize({
   return Math.max(floor, Math.min(proportional, current - 1 / pixelRatio));
 }
 
-/** How much a text of too many lines shrinks at a time. */
+/** Factor per step for a text with too many lines. */
 const lineShrink = 0.96;
 
-/** The same for a text of several lines, whose longest word must fit its width. */
+/** As `nextFitFontSize`, for several lines. The longest word must fit the width. */
 export function nextWrapFontSize({
   current,
   floor,
@@ -42,25 +43,25 @@ export function nextWrapFontSize({
   return Math.max(floor, snap(size, pixelRatio));
 }
 
-/** Absorbs the rounding of layouts. */
+/** Absorbs rounding errors of the layout. */
 const tolerance = 0.000001;
 
-/** How many lines fit a height, between 1 and `maxLines`. */
+/** Returns how many lines fit a height, from 1 to `maxLines`. */
 export function wrapLineBudget(height: number, lineHeight: number, maxLines: number): number {
   if (height <= 0 || lineHeight <= 0) return maxLines;
   return Math.min(maxLines, Math.max(1, Math.floor(height / lineHeight + tolerance)));
 }
 
-/** A hyphen ends a piece and stays with it. */
+/** A word may break after a hyphen, which stays on its line. */
 export function longestWord(text: string): string {
   const words = text.replace(/-/g, '- ').trim().split(/\s+/);
   return words.reduce((longest, word) => (word.length > longest.length ? word : longest), '');
 }
 
-/** Letters differ in width. */
+/** Safety factor, since characters differ in width. */
 const uneven = 1.08;
 
-/** How many lines a text takes that breaks after so many letters. */
+/** Counts the lines of a text that wraps after `letters` characters. */
 function linesAt(letters: number, words: readonly string[]): number {
   let lines = 1;
   let used = -1;
@@ -73,7 +74,10 @@ function linesAt(letters: number, words: readonly string[]): number {
   return lines;
 }
 
-/** How much smaller a text has to get that is so wide on one line, to fit on several. */
+/**
+ * Estimates the factor by which a text must shrink to fit on `maxLines` lines. `measured` is its
+ * width on one line.
+ */
 export function wrappedShare(text: {
   words: string;
   measured: number;

@@ -3,21 +3,20 @@ import { create } from 'zustand';
 import { nameLayer } from '@/foundation/openLayers';
 
 type TermOf<Key> = Key extends `glossary.${infer Term}.term` ? Term : never;
-/** An entry of the dictionaries' glossary, such as "epoch". */
+/** An entry of the glossary in `i18n`, such as "epoch". */
 export type GlossaryTerm = TermOf<ParseKeys>;
 
 type GlossaryState = {
-  /** The open term. */
   termKey: GlossaryTerm | null;
   open: (termKey: GlossaryTerm) => void;
   close: () => void;
-  /** The screens and windows in view that can show the sheet, the topmost last. */
+  /** The visible screens and modals that can show the glossary sheet, topmost last. */
   hosts: readonly string[];
   enterHost: (host: string) => void;
   leaveHost: (host: string) => void;
 };
 
-/** One term is open at a time, on whatever screen is in front; none outlives its screen. */
+/** The open glossary term. It closes when its screen or modal closes, or another one opens. */
 export const useGlossary = create<GlossaryState>((set) => ({
   termKey: null,
   open: (termKey) => set({ termKey }),

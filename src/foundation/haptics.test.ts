@@ -10,7 +10,7 @@ let silenced = false;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  // Every test starts later than the last one's route check holds.
+  // Start each test after the cached check for disabled touch feedback has expired.
   jest.setSystemTime(Date.now() + 60_000);
   mockPlayed.length = 0;
   silenced = false;
@@ -23,14 +23,14 @@ beforeEach(() => {
   } satisfies Haptics);
 });
 
-test('a pass of the sweep is soft below a clean one', () => {
+test('plays a soft impact for a poor pass of the sweep', () => {
   feedback.hapticSweepPass(0.85);
   feedback.hapticSweepPass(0.84);
   feedback.hapticSweepPass();
   expect(mockPlayed).toEqual(['light', 'soft', 'light']);
 });
 
-test('a phone without the success feedback gives two impacts instead', () => {
+test('plays two impacts on a phone without success feedback', () => {
   haptics.success = null;
   feedback.hapticCelebrateSuccess();
   expect(mockPlayed).toEqual(['medium']);
@@ -38,7 +38,7 @@ test('a phone without the success feedback gives two impacts instead', () => {
   expect(mockPlayed).toEqual(['medium', 'medium']);
 });
 
-test('silenced touch feedback goes through the app’s own vibration, asked for every two seconds', () => {
+test('vibrates through the media route when touch feedback is disabled, and checks that every two seconds', () => {
   haptics.media = {
     isTouchHapticsSilenced: () => silenced,
     impact: (style) => void mockPlayed.push(`media ${style}`),
@@ -54,7 +54,7 @@ test('silenced touch feedback goes through the app’s own vibration, asked for 
   expect(mockPlayed).toEqual(['heavy', 'heavy', 'media heavy', 'media tick']);
 });
 
-test('a phone without any feedback stays still', () => {
+test('does nothing on a phone without haptics', () => {
   Object.assign(haptics, { impact: null, selection: null, success: null, frequentTick: null });
   for (const event of Object.values(feedback)) event(0);
   jest.runAllTimers();

@@ -2,7 +2,7 @@ import { steadyNow } from '@/platform/clock/clock';
 import { haptics } from '@/platform/haptics/haptics';
 import type { HapticStyle } from '@/platform/haptics/hapticsTypes';
 
-// One function per event of the game. None waits for the feedback, and none fails.
+// One function per event of the game. They return immediately and never throw.
 
 const ROUTE_CHECK_MS = 2000;
 const CLEAN_PASS_QUALITY = 0.85;
@@ -45,7 +45,10 @@ function tick(usual: (() => void) | null): void {
   play(() => (media ? media.tick() : usual?.()));
 }
 
-/** The app's own vibration, while the phone's touch feedback is switched off. */
+/**
+ * The app's own vibration, used while touch feedback is disabled in the phone's settings; otherwise
+ * null.
+ */
 function mediaRoute() {
   const { media } = haptics;
   if (!media) return null;

@@ -1,6 +1,6 @@
 /**
- * Whether a moment that was noted by the phone's date is no longer ago than that. For what outlives the run: where
- * the date was set back since, the moment seems to be still to come, and may be long ago.
+ * Whether a stored timestamp is less than `spanMs` old. A timestamp in the future returns false:
+ * the device clock was set back, so its age is unknown.
  */
 export const isWithin = (spanMs: number, dateMs: number, nowMs: number): boolean =>
   dateMs <= nowMs && nowMs - dateMs < spanMs;

@@ -4,7 +4,7 @@ import { COACH_STATE_KEY } from './storageKeys';
 
 let mockNoRoom = false;
 
-/** Files in memory; without room a write is cut short, as on a full phone. */
+/** Files in memory. With `mockNoRoom` a write is cut short and throws, as on a full phone. */
 jest.mock('@/platform/files/files', () => {
   const files = jest.requireActual('@/platform/files/files.web');
   const documentFile = (name: string) => {
@@ -22,7 +22,7 @@ const store = createJsonFileStore(COACH_STATE_KEY);
 const main = documentFile(`${COACH_STATE_KEY}.json`);
 const fresh = documentFile(`${COACH_STATE_KEY}.json.tmp`);
 
-/** What the phone holds after a write was interrupted somewhere. */
+/** Creates the files that an interrupted write leaves behind. */
 function leave(mainText: string | null, freshText: string | null) {
   for (const [file, text] of [
     [main, mainText],
@@ -40,7 +40,7 @@ test.each([
   ['an empty file', '', null, null],
   ['a newer value', '"old"', '"new"', 'new'],
   ['a newer value as the only copy', null, '"new"', 'new'],
-  ['a newer value cut short', '"old"', '"ne', 'old'],
+  ['the old value if the newer one is incomplete', '"old"', '"ne', 'old'],
 ])('reads %s', (_, mainText, freshText, expected) => {
   leave(mainText, freshText);
   expect(store.read()).toEqual(expected);
@@ -48,7 +48,7 @@ test.each([
   expect([store.read(), fresh.exists()]).toEqual(['next', false]);
 });
 
-test('a write that fails keeps the only copy of the value before it', () => {
+test('keeps the only copy of the previous value when a write fails', () => {
   leave(null, '"only"');
   mockNoRoom = true;
   expect(() => store.write('next')).toThrow('no room');
@@ -56,7 +56,7 @@ test('a write that fails keeps the only copy of the value before it', () => {
   expect(store.read()).toBe('only');
 });
 
-test('a value that is no JSON touches no file', () => {
+test('changes no file when the value cannot be written as JSON', () => {
   leave('"old"', null);
   expect(() => store.write(undefined)).toThrow(TypeError);
   expect(store.read()).toBe('old');

@@ -3,13 +3,13 @@ import type { AppFile } from '@/platform/files/filesTypes';
 import type { PhoneFile } from './storageKeys';
 
 export type JsonFileStore = {
-  /** The stored value; null when there is none. Never fails. */
+  /** Returns the stored value, or null if there is none. Never throws. */
   read(): unknown;
-  /** Throws when the value could not be stored; the one before it is then still there. */
+  /** Throws if the value could not be stored. The previous value is then still there. */
   write(value: unknown): void;
 };
 
-/** Null when the file is missing, unreadable or was cut short while it was written. */
+/** Returns null if the file is missing, unreadable or incomplete. */
 function readValue(file: AppFile): unknown {
   try {
     return file.exists() ? JSON.parse(file.readText()) : null;
@@ -19,8 +19,8 @@ function readValue(file: AppFile): unknown {
 }
 
 /**
- * Keeps one JSON value in the documents folder. It is written to a companion file first, which then
- * takes the place of the main one, so that a stop at any moment leaves a complete value.
+ * Stores one JSON value in the documents folder. It is written to a temporary file that then
+ * replaces the main one, so an interrupted write never loses the value.
  */
 export function createJsonFileStore(name: PhoneFile): JsonFileStore {
   const mainName = `${name}.json`;
@@ -39,14 +39,15 @@ export function createJsonFileStore(name: PhoneFile): JsonFileStore {
       try {
         fresh.delete();
       } catch {
-        // The next write replaces it.
+        // Ignored: the next write replaces the main file.
       }
       return readValue(main);
     },
     write: (value) => {
       const text = JSON.stringify(value);
       if (text === undefined) throw new TypeError(`No JSON value for ${name}`);
-      // After an interrupted write the companion may be the only copy, and is about to be replaced.
+      // After an interrupted write the temporary file may be the only copy. Save it before
+      // overwriting it.
       if (readValue(fresh) !== null) takePlace();
       fresh.writeText(text);
       takePlace();

@@ -7,7 +7,7 @@ import { SWEEP_COACH_KEY } from './storageKeys';
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 
-/** The store of a feature, as each start of the app creates it. */
+/** Creates the store as an app start does. */
 function start() {
   const useStore = create(() => ({ done: [] as unknown[], open: false }));
   keepOnPhone(useStore, SWEEP_COACH_KEY, {
@@ -24,7 +24,7 @@ test('a device setting persists across restarts and players', () => {
   expect(start().getState()).toEqual({ done: ['album'], open: false });
 });
 
-test('only a change of what is stored writes the file', () => {
+test('writes the file only if the stored part has changed', () => {
   const useStore = start();
   const file = documentFile(`${SWEEP_COACH_KEY}.json`);
   file.delete();

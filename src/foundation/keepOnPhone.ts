@@ -4,7 +4,7 @@ import type { PhoneFile } from './storageKeys';
 
 type Store<State> = Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>;
 
-/** Writes what `save` returns each time it has changed. */
+/** Calls `write` whenever the value returned by `save` has changed. */
 export function writeChanges<State, Value>(
   store: Store<State>,
   save: (state: State) => Value,
@@ -19,14 +19,14 @@ export function writeChanges<State, Value>(
     try {
       write(value);
     } catch {
-      // It still holds until the app is closed, and the next change is written again.
+      // The value stays in memory until the app is closed, and the next change is written again.
     }
   });
 }
 
 /**
- * Persists a store for this device, whoever plays: it starts with what is stored, and every change is written.
- * What belongs to the player goes through `keepForPlayer`.
+ * Persists a store for this device, for all players. Use `keepForPlayer` for data that belongs to
+ * one player.
  */
 export function keepOnPhone<State>(
   store: Store<State>,

@@ -6,8 +6,8 @@ import type { PlayerFile } from './storageKeys';
 const mostKept = 20;
 
 /**
- * What the player has asked for, until what came of it has been seen. It waits for them over restarts and
- * sessions: a lost answer is asked for again, and never replaced by a new attempt. `idOf` tells one from another.
+ * Persists the player's requests until the player has seen the result. If a response was lost, the
+ * same request is repeated; a new one could spend the item twice.
  */
 export function keepUntilSeen<Entry>(
   key: PlayerFile,
@@ -26,10 +26,10 @@ export function keepUntilSeen<Entry>(
     /** Oldest first. */
     all,
     find: (id: string): Entry | undefined => all().find((entry) => idOf(entry) === id),
-    /** In place of what was kept under the same id. */
+    /** Replaces an entry with the same id. */
     keep: (entry: Entry): void =>
       useKept.setState({ kept: [...without(idOf(entry)), entry].slice(-mostKept) }),
-    /** It has been seen, or there is nothing to see. */
+    /** Call this once the result has been seen, or if there is none. */
     drop: (id: string): void => {
       const kept = without(id);
       if (kept.length < all().length) useKept.setState({ kept });

@@ -1,11 +1,11 @@
 import { create } from 'zustand';
 
-/** How many sheets, dialogs and windows lie over the screens. */
+/** Number of open sheets, dialogs and modals. */
 const useLaidOver = create<{ count: number }>(() => ({ count: 0 }));
 
 export const useIsLaidOver = (): boolean => useLaidOver(({ count }) => count > 0);
 
-/** One more; the returned function takes it away. */
+/** Registers an open overlay. Returns the function that removes it. */
 export function layOver(): () => void {
   useLaidOver.setState(({ count }) => ({ count: count + 1 }));
   return () => useLaidOver.setState(({ count }) => ({ count: count - 1 }));
@@ -13,13 +13,15 @@ export function layOver(): () => void {
 
 const makeWay = new Set<() => void>();
 
-/** How something that lies over the screens makes way for what is to be seen beneath. */
+/** Registers how to close an overlay. Returns the function that removes it. */
 export function canMakeWay(leave: () => void): () => void {
   makeWay.add(leave);
   return () => void makeWay.delete(leave);
 }
 
-/** A message or a link leads to a place: what covers the screens closes, the latest first. */
+/**
+ * Closes all sheets and modals, topmost first, so that a notification or link can show its screen.
+ */
 export function clearTheWay(): void {
   for (const leave of [...makeWay].reverse()) leave();
 }

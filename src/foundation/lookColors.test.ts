@@ -2,7 +2,7 @@ import { deviceBodyOf, deviceLookColors } from './lookColors';
 
 const body = (tokens: object) => deviceLookColors({ body: { tokens } }).body;
 
-it('dresses a scanner without a look in the starter look', () => {
+it('uses the starter look for a scanner without a look', () => {
   const starter = {
     body: { face: '#231e19', disc: '#3b342d', seamStops: null, seamRepeat: 1, ink: '#fbf5ea' },
     frame: { rim: '#231e19' },
@@ -13,7 +13,7 @@ it('dresses a scanner without a look in the starter look', () => {
   expect(deviceBodyOf(undefined)).toEqual({ disc: '#3b342d', ink: '#fbf5ea' });
 });
 
-it('carries a lone face colour through to disc and rim, and refuses a malformed one', () => {
+it('uses a valid face colour for disc and rim too, and ignores a malformed one', () => {
   const look = deviceLookColors({ body: { tokens: { face: '#AA00bb' } } });
   expect([look.body.disc, look.frame.rim]).toEqual(['#AA00bb', '#AA00bb']);
   expect(body({ face: '#fff' })).toMatchObject({ face: '#231e19', disc: '#3b342d' });
@@ -37,7 +37,7 @@ it.each([
   [9, 1],
   [2.5, 1],
   ['3', 1],
-])('repeats a seam sent as %j', (seamRepeat, expected) => {
+])('reads a seam repeat of %j', (seamRepeat, expected) => {
   expect(body({ seamRepeat }).seamRepeat).toBe(expected);
 });
 
@@ -53,6 +53,6 @@ it.each([
   [{ fill: a, glyph: 'ion:' }, null],
   [{ fill: a, glyph: 'ion: leaf' }, null],
   [{ glyph: 'ion:leaf' }, null],
-])('shows the sticker %j only when it is whole', (tokens, sticker) => {
+])('shows the sticker %j only if it is complete', (tokens, sticker) => {
   expect(deviceLookColors({ sticker: { tokens } }).sticker).toEqual(sticker);
 });

@@ -1,7 +1,7 @@
 import { badgeSet, hudLevel, levelSquare, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
-/** The starter look, worn wherever the server's colours are missing or malformed. */
+/** The starter look, used wherever the server's colours are missing or malformed. */
 export const deviceLookStarter = {
   face: colors.surface,
   disc: colors.surfaceHigh,
@@ -11,7 +11,10 @@ export const deviceLookStarter = {
 export const deviceSeamStops = { maxStops: 4, maxRepeat: 8 };
 export const deviceSeam = { height: 3 };
 export const devicePreview = { hintHoldMs: 4000, swapMs: 180 };
-/** On a full-size level square; `inset` is from its top right corner to the sticker's centre. */
+/**
+ * Sizes on a full-size level square. `inset` is the distance from its top right corner to the
+ * sticker's centre.
+ */
 export const deviceSticker = { size: 24, edge: 2, glyph: 14, rotateDeg: -6, inset: 6 };
 
 const miniSticker = { stickerEdge: deviceSticker.edge, stickerRotateDeg: deviceSticker.rotateDeg };
@@ -46,7 +49,7 @@ export const lookSquareMini = {
     ...miniSticker,
   },
 };
-/** The unlit part of anything drawn in a look's ink. */
+/** Opacity of the unlit part of tracks in a look's ink colour. */
 export const lookInk = { trackOpacity: 0.25 };
 export const lookTile = { ring: 3, check: 20, checkIcon: 14, newTagHeight: 20 };
 
@@ -65,7 +68,7 @@ export type DeviceLookColors = {
 export type DeviceBody = { disc: string; ink: string };
 
 type WornPart = { tokens?: object | null } | null;
-/** A look as it arrives. Nothing in it is trusted. */
+/** A look as the server sends it, not validated yet. */
 type WornLook = { body?: WornPart; frame?: WornPart; sticker?: WornPart };
 
 function colorOf(value: unknown): string | null {
@@ -94,7 +97,7 @@ function seamRepeatOf(value: unknown): number {
 
 const tokensOf = (part: WornPart | undefined) => (part?.tokens ?? {}) as Record<string, unknown>;
 
-/** A complete set of valid colours for any look the server may send, or for none. */
+/** Returns a complete set of valid colours for any look from the server, or for none. */
 export function deviceLookColors(look: WornLook | null | undefined): DeviceLookColors {
   const body = tokensOf(look?.body);
   const sticker = tokensOf(look?.sticker);
@@ -118,7 +121,7 @@ export function deviceLookColors(look: WornLook | null | undefined): DeviceLookC
   };
 }
 
-/** What plates and experience rows take for the level disc and its number. */
+/** The colours of the level disc and its number. */
 export function deviceBodyOf(
   scanner: { deviceLook?: WornLook | null } | null | undefined,
 ): DeviceBody {

@@ -2,15 +2,15 @@ import { secureStore } from '@/platform/secureStore/secureStore';
 
 type Late = (text: string | null) => void;
 
-/** By key: who waits for a text of the secure store that could not be read. */
+/** Callbacks for secure-store entries that could not be read yet, by storage key. */
 const missed = new Map<string, Late>();
-/** By itself it is tried no more often; each start of a session tries again. */
+/** Pauses between automatic retries. After the last one, the next start of a session retries. */
 const pausesMs = [250, 1000, 4000];
 let isTrying = false;
 
 /**
- * Reads a text now. Undefined when the phone cannot say what it holds; `late` then gets it as soon as it can
- * be read, and until then whoever may not write over it asks `isMissed`.
+ * Reads an entry of the secure store. If it cannot be read now, returns undefined and calls `late`
+ * once it can; until then `isMissed` is true and the entry must not be overwritten.
  */
 export function readOrMiss(key: string, late: Late): string | null | undefined {
   try {
@@ -26,10 +26,10 @@ export function readOrMiss(key: string, late: Late): string | null | undefined {
 
 export const isMissed = (key: string): boolean => missed.has(key);
 
-/** Something else is stored there now, on purpose. */
+/** Call this when the entry is overwritten on purpose: its old value is no longer needed. */
 export const forgetMissed = (key: string): boolean => missed.delete(key);
 
-/** Everybody gets what they have missed, as far as it can be read now. */
+/** Retries all entries that could not be read. */
 export function readMissedTexts(): void {
   for (const [key, late] of [...missed]) {
     try {
@@ -37,7 +37,7 @@ export function readMissedTexts(): void {
       missed.delete(key);
       late(text);
     } catch {
-      // It stays missed.
+      // Still unreadable: keep it for the next retry.
     }
   }
 }

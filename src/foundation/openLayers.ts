@@ -1,6 +1,6 @@
 const layers = new Map<string, () => boolean>();
 
-/** Whatever can lie over a screen gives its name here, so that the log can tell what took a touch. */
+/** Registers an overlay by name, so that the log can show which one took a touch. */
 export function nameLayer(name: string, isOpen: () => boolean): void {
   layers.set(name, isOpen);
 }

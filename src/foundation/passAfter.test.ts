@@ -6,7 +6,7 @@ jest.mock('./screenReader', () => ({ isScreenReaderOn: jest.fn(() => false) }));
 
 const needs = jest.spyOn(accessibility, 'timeNeeded');
 
-/** When it has passed, in milliseconds; null when it never does. */
+/** Returns after how many milliseconds `end` was called, or null if never. */
 async function passesAt(needed: number, screenReader: boolean, offer: boolean) {
   needs.mockImplementation(async (ms) => Math.max(ms, needed));
   jest.mocked(isScreenReaderOn).mockReturnValue(screenReader);
@@ -20,15 +20,15 @@ async function passesAt(needed: number, screenReader: boolean, offer: boolean) {
 test.each([
   ['most players', 0, false, false, 3000],
   ['a player who needs ten seconds', 10_000, false, false, 10_000],
-  ['a player who hears it, and has nothing to answer', 0, true, false, 3000],
-  ['a player who hears an offer', 0, true, true, null],
-  ['a player who sees an offer', 0, false, true, 3000],
-])('what passes stays long enough for %s', async (_who, needed, reader, offer, expected) => {
+  ['a screen reader, if no response is expected', 0, true, false, 3000],
+  ['a screen reader, if the player can respond', 0, true, true, null],
+  ['a sighted player who can respond', 0, false, true, 3000],
+])('waits long enough for %s', async (_who, needed, reader, offer, expected) => {
   jest.useFakeTimers();
   expect(await passesAt(needed, reader, offer)).toBe(expected);
 });
 
-test('what is taken off before its time stays off, however late the phone answers', async () => {
+test('does not call `end` after being cancelled, even if the phone reports a longer time later', async () => {
   jest.useFakeTimers();
   needs.mockImplementation(
     (ms) => new Promise((resolve) => setTimeout(() => resolve(ms * 3), 500)),

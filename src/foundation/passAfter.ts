@@ -3,13 +3,16 @@ import { steadyNow } from '@/platform/clock/clock';
 import { isScreenReaderOn } from './screenReader';
 
 type Passing = {
-  /** It can be answered. With a screen reader on it waits for that: finding it takes its time. */
+  /**
+   * The player can respond to it. It then stays open while a screen reader is on, since finding it
+   * takes time.
+   */
   offer?: boolean;
 };
 
 /**
- * The clock for whatever leaves the screen by itself: `end` runs after `ms`, or after the longer time that
- * this player has set in the phone. Returns the function that stops the clock, or null when none runs.
+ * Calls `end` after `ms`, or later if the player has set a longer "time to take action" in Android.
+ * Returns a function that cancels the timer, or null if there is none.
  */
 export function passAfter(
   ms: number,

@@ -1,2 +1,2 @@
-/** A store that belongs to the phone or to the moment: it stays as it is, whoever plays next. */
+/** Creates a store that is not reset when another player signs in. */
 export { create as createPhoneStore } from 'zustand';

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 
 /**
- * A switch in the phone's settings. The phone is asked once for all screens, so that a later screen draws
- * its first frame right; until it has answered, the switch is off.
+ * Follows a switch in the phone's settings. It is queried once for all screens, so that later
+ * screens render correctly at once; until then it counts as off.
  */
 export function phoneSwitch(
   ask: () => Promise<boolean>,

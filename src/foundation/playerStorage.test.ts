@@ -9,7 +9,7 @@ import { sealPlayerStorage } from './storageSeal';
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 
-/** The store of a feature, as a run of the app makes it. */
+/** Creates the store as an app start does. */
 function start() {
   const useLayers = create<{ keys: string[] }>()(() => ({ keys: [] }));
   keepForPlayer(useLayers, SCAN_LAYERS_KEY, {
@@ -19,7 +19,7 @@ function start() {
   return useLayers;
 }
 
-test('a store outlives the run, and the next player begins with nothing', () => {
+test('persists a store across restarts, and resets it for the next player', () => {
   start().setState({ keys: ['clay', 'chalk'] });
   const useLayers = start();
   expect(useLayers.getState().keys).toEqual(['clay', 'chalk']);
@@ -34,7 +34,7 @@ test('a store outlives the run, and the next player begins with nothing', () => 
   expect(start().getState().keys).toEqual(['sand']);
 });
 
-test('the game that goes on during a farewell leaves nothing on the phone', () => {
+test('stores nothing while a player is being deleted', () => {
   const useLayers = start();
   useLayers.setState({ keys: ['clay'] });
   sealPlayerStorage(true);
@@ -48,7 +48,7 @@ test('the game that goes on during a farewell leaves nothing on the phone', () =
   expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('chalk');
 });
 
-test('a store goes on when the phone cannot keep it', () => {
+test('keeps a value in memory when it cannot be stored', () => {
   const useLayers = start();
   const full = jest.spyOn(secureStore, 'set').mockImplementation(() => {
     throw new Error('full');
@@ -58,7 +58,7 @@ test('a store goes on when the phone cannot keep it', () => {
   full.mockRestore();
 });
 
-describe('what the phone cannot read for a moment', () => {
+describe('an entry that cannot be read at first', () => {
   const startUnread = () => {
     start().setState({ keys: ['clay', 'chalk'] });
     phoneState.set({ secureStore: 'shut' });
@@ -68,7 +68,7 @@ describe('what the phone cannot read for a moment', () => {
     return useLayers;
   };
 
-  test('is not written over, and comes back', () => {
+  test('is not overwritten, and is loaded later', () => {
     const useLayers = startUnread();
     useLayers.setState({ keys: ['sand'] });
     expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('clay;chalk');
@@ -78,7 +78,7 @@ describe('what the phone cannot read for a moment', () => {
     expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('loam');
   });
 
-  test('is erased all the same when somebody else begins', () => {
+  test('is erased when another player signs in', () => {
     const useLayers = startUnread();
     erasePlayerStorage();
     readMissedTexts();

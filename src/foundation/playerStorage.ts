@@ -12,11 +12,14 @@ type Read<Key> = Key extends PlayerText ? string | null : unknown;
 type Written<Key> = Key extends PlayerText ? string : unknown;
 
 type PlayerEntry<Key> = {
-  /** Null when there is nothing, or nothing that can be read. Never fails. */
+  /** Returns null if there is no entry or it cannot be read. Never throws. */
   read(): Read<Key>;
-  /** Null when there is nothing. Throws a `SecureStoreError` when the phone cannot say so. */
+  /**
+   * Returns null if there is no entry. Throws a `SecureStoreError` if the secure store cannot be
+   * read.
+   */
   demand(): Read<Key>;
-  /** Throws when the phone cannot store it. */
+  /** Throws if the value cannot be stored. */
   write(value: Written<Key>): void;
 };
 
@@ -58,12 +61,15 @@ const entryOf = (key: PlayerKey): PlayerEntry<PlayerKey> =>
 
 const forgetters = new Set<() => void>();
 
-/** Somebody else begins to play: `forget` drops what memory holds of the last player's entries. */
+/**
+ * `forget` is called when another player signs in. It must clear the last player's data from
+ * memory.
+ */
 export function onNextPlayer(forget: () => void): void {
   forgetters.add(forget);
 }
 
-/** Opens what the phone keeps of its player, for code that `keepForPlayer` does not suit. */
+/** Opens an entry that belongs to the player, where `keepForPlayer` does not fit. */
 export function openPlayerEntry<Key extends PlayerKey>(
   key: Key,
   forget: () => void,
@@ -79,8 +85,8 @@ export function openPlayerEntry<Key extends PlayerKey>(
 }
 
 /**
- * Lets a store outlive the run: it begins with what the phone has kept of this player, every change is
- * stored, and the next player begins with what `load` makes of nothing.
+ * Persists a store for one player. When another player signs in, the store is reset to
+ * `load(null)`.
  */
 export function keepForPlayer<State, Key extends PlayerKey>(
   store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>,
@@ -92,7 +98,7 @@ export function keepForPlayer<State, Key extends PlayerKey>(
   if (isText(key)) take(readOrMiss(key, take) ?? null);
   else store.setState(load(entry.read()));
   writeChanges(store, save, (value) => {
-    // An entry that could not be read yet is not overwritten.
+    // Never overwrite an entry that could not be read yet.
     if (!isMissed(key)) entry.write(value);
   });
 }
@@ -106,8 +112,8 @@ function mayHold(entry: PlayerEntry<PlayerKey>): boolean {
 }
 
 /**
- * Somebody else begins: nothing of the last player is left, whether its code is loaded or not, but for the entry
- * that is to stay. False when the phone could not erase all of it.
+ * Erases everything that belongs to the last player, in memory and on the phone, except the entry
+ * `stays`. Returns false if something could not be erased.
  */
 export function erasePlayerStorage(stays?: PlayerKey): boolean {
   for (const forget of forgetters) forget();
@@ -116,7 +122,8 @@ export function erasePlayerStorage(stays?: PlayerKey): boolean {
     if (key === stays) continue;
     const entry = entryOf(key);
     try {
-      // A deletion takes its time, and could take with it what the next player has stored meanwhile.
+      // Overwrite instead of deleting: a deletion takes time, and could remove what the next player
+      // has stored by then.
       if (mayHold(entry)) entry.write(isText(key) ? '' : null);
     } catch {
       erased = false;

@@ -3,7 +3,7 @@ import { phoneSwitch } from './phoneSwitch';
 
 const lessMotion = phoneSwitch(accessibility.isReduceMotionOn, accessibility.subscribeReduceMotion);
 
-/** Whether the player asked the phone for less motion. */
+/** Whether reduced motion is enabled in the phone's settings. */
 export const useReduceMotion = (): boolean => lessMotion.use();
 
 export const isMotionReduced = (): boolean => lessMotion.now();

@@ -5,7 +5,7 @@ export type RememberedFits<Fit> = {
   add: (key: string, fit: Fit) => void;
 };
 
-/** How texts have been fitted: rows of a list say the same words again, and need no measuring then. */
+/** Caches fitted font sizes, so that list rows with the same text are not measured again. */
 export function rememberFits<Fit>(): RememberedFits<Fit> {
   const fits = new Map<string, Fit>();
   return {

@@ -3,10 +3,12 @@ import { create } from 'zustand';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { isScreenReaderOn } from './screenReader';
 
-/** What the screen reader is to say now; each window has a line that speaks it. */
+/** The text to announce now. Each modal, and the app itself, renders it in a live region. */
 export const useSpeech = create<{ text: string }>(() => ({ text: '' }));
 
-/** Long enough for a screen reader to take the words, and for a new window to have its line. */
+/**
+ * Gives the screen reader time to pick up a text, and a new modal time to mount its live region.
+ */
 const STEP_MS = 150;
 const waiting: string[] = [];
 let speaking = false;
@@ -19,17 +21,17 @@ function step(): void {
   setTimeout(step, STEP_MS);
 }
 
-/** Has a screen reader say what others see happen. One text after the other; none is lost. */
+/** Announces a text to the screen reader. Texts are queued, so none is lost. */
 export function say(text: string): void {
   if (text.trim() === '' || !(accessibility.mayBeHeard || isScreenReaderOn())) return;
-  // The empty line between them lets equal words be heard twice.
+  // The empty text in between makes the screen reader announce equal texts twice.
   waiting.push(text, '');
   if (speaking) return;
   speaking = true;
   setTimeout(step, STEP_MS);
 }
 
-/** For what appears by itself: says it when it does, and again whenever it changes. */
+/** Announces a text when it appears and whenever it changes. */
 export function useSaid(text: string | null): void {
   useEffect(() => {
     if (text !== null) say(text);

@@ -6,7 +6,6 @@ const screenReader = phoneSwitch(
   accessibility.subscribeScreenReader,
 );
 
-/** Whether the player hears the screens. */
 export const useScreenReader = (): boolean => screenReader.use();
 
 export const isScreenReaderOn = (): boolean => screenReader.now();

@@ -3,8 +3,8 @@ import { keepForPlayer } from './playerStorage';
 import type { PlayerText } from './storageKeys';
 
 /**
- * What the player has seen, until the server has heard of it: what was told in vain is told again when the server
- * brings the same thing once more. `fail` hears of a note that did not arrive.
+ * Persists ids that the player has seen until the server has confirmed them. If the server lists
+ * one again, it is reported again. `fail` is called when a report fails.
  */
 export function keepSeenIds(
   key: PlayerText,

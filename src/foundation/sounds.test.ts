@@ -25,7 +25,7 @@ beforeEach(() => {
   mockLog.length = 0;
 });
 
-test('the players are made once, at the first need', () => {
+test('creates the players once, when first needed', () => {
   sounds.setSweepNoiseLevel(1);
   sounds.startScanSweepLoop();
   expect(sound.createPlayer).not.toHaveBeenCalled();
@@ -36,7 +36,7 @@ test('the players are made once, at the first need', () => {
   expect(mockLog).toEqual(['scan-latch restart', 'part-snap restart']);
 });
 
-test('switched off, nothing sounds, and what went on is paused at once', () => {
+test('plays nothing while sound is disabled, and pauses running sounds when it is switched off', () => {
   sounds.startScanSweepLoop();
   sounds.startSweepNoise(2);
   expect(mockLog.splice(0)).toEqual([
@@ -64,7 +64,7 @@ test.each([
   expect(sounds.sweepToneStep(rate)).toBe(tone);
 });
 
-test('a poor pass is cut short, but never the pass that follows it', () => {
+test('cuts the tone of a poor pass short, but not the tone after it', () => {
   sounds.soundSweepTone(1, 0.5);
   jest.advanceTimersByTime(100);
   sounds.soundSweepTone(1);

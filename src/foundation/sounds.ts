@@ -3,7 +3,7 @@ import type { SoundPlayer } from '@/platform/sound/soundTypes';
 import { useDeviceSoundStore } from './deviceSoundStore';
 import { type SoundFile, type SoundName, soundFiles, sweepTones } from './soundFiles';
 
-// One function per event of the game. None fails: without sound the game goes on.
+// One function per event of the game. They never throw: the game works without sound.
 
 const LAST_TONE = sweepTones.length - 1;
 const TONE_MS = 220;
@@ -11,7 +11,7 @@ const TONE_MIN_MS = 70;
 
 type Players = { named: Map<SoundName, SoundPlayer>; tones: SoundPlayer[] };
 
-/** Null until they are first needed; empty when the phone cannot make them. */
+/** Null until first needed. Empty if the phone cannot create them. */
 let players: Players | null = null;
 let lastTone: SoundPlayer | undefined;
 let toneCut: ReturnType<typeof setTimeout> | undefined;
@@ -35,7 +35,7 @@ export const soundSealStamp = () => playOnce('sealStamp');
 export const soundUiTick = () => playOnce('uiTick');
 export const soundSweepClick = () => playOnce('sweepClick');
 
-/** Loads every sound, once, so that no event waits for its file. */
+/** Loads all sounds once, so that none is delayed by loading its file. */
 export function preloadScanSounds(): void {
   ready();
 }
@@ -57,7 +57,7 @@ export function startSweepNoise(level: number): void {
   });
 }
 
-/** Level 0 pauses the noise for good; only a new start brings it back. */
+/** Level 0 pauses the noise. A higher level does not resume it: start it again. */
 export function setSweepNoiseLevel(level: number): void {
   const volume = noiseVolume(level);
   attempt(() => players?.named.get('sweepNoise')?.setVolume(volume));
@@ -68,7 +68,10 @@ export function stopSweepNoise(): void {
   pause('sweepNoise');
 }
 
-/** One pass of the sweep: the higher its rate, the higher the tone; a poor pass is cut short. */
+/**
+ * Plays the tone for one pass of the sweep. A higher rate gives a higher tone; a `fraction` below
+ * 1, for a poor pass, cuts it short.
+ */
 export function soundSweepTone(rate: number, fraction = 1): void {
   if (!isOn()) return;
   const tone = ready().tones[sweepToneStep(rate)];
@@ -82,7 +85,7 @@ export function soundSweepTone(rate: number, fraction = 1): void {
   toneCut = setTimeout(() => attempt(() => tone.pause()), audibleMs);
 }
 
-/** The tone for a playback rate between 1 and 2. */
+/** Returns the index of the tone for a playback rate from 1 to 2. */
 export function sweepToneStep(rate: number): number {
   if (!Number.isFinite(rate) || rate <= 0) return 0;
   return Math.min(LAST_TONE, Math.max(0, Math.round(Math.log2(rate) * LAST_TONE)));
@@ -118,7 +121,7 @@ function ready(): Players {
     }
     players = { named, tones: sweepTones.map(createPlayer) };
   } catch {
-    // Silent for the rest of the run.
+    // No sound until the app is restarted.
   }
   return players;
 }
@@ -131,6 +134,6 @@ function attempt(action: () => void): void {
   try {
     action();
   } catch {
-    // A sound that fails is only not heard.
+    // The sound is skipped.
   }
 }

@@ -1,6 +1,6 @@
 let isSealed = false;
 
-/** While a deleted player is seen off the game still runs, but the phone keeps nothing of it. */
+/** Blocks writing player data while a player is being deleted. The game still runs meanwhile. */
 export const sealPlayerStorage = (sealed: boolean): void => {
   isSealed = sealed;
 };

@@ -2,8 +2,8 @@ import type { PhoneText } from './storageKeys';
 import { readStoredText, writeStoredText } from './storedText';
 
 /**
- * A switch kept over restarts. `initial` stands for anything but a stored "on" or "off"; `late` gets the
- * player's choice when it can only be read later.
+ * Reads a stored switch; `initial` is used unless "on" or "off" is stored. If it cannot be read
+ * now, `late` is called with the value once it can.
  */
 export function readStoredSwitch(
   key: PhoneText,

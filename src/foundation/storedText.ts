@@ -3,7 +3,7 @@ import type { SecureStore } from '@/platform/secureStore/secureStoreTypes';
 import { forgetMissed, readOrMiss } from './missedTexts';
 import type { PhoneText } from './storageKeys';
 
-/** The phone's secure store did not work just now. That says nothing of what it holds. */
+/** The secure store failed. The entry may still exist. */
 export class SecureStoreError extends Error {
   readonly failed: 'reading' | 'storing';
   constructor(failed: 'reading' | 'storing', reason: unknown) {
@@ -12,10 +12,13 @@ export class SecureStoreError extends Error {
   }
 }
 
-/** The key store of Android throws now and then, and works again a moment later. */
+/**
+ * Android's key store sometimes throws, and works again a moment later. These are the pauses
+ * between retries.
+ */
 const hiccupPausesMs = [50, 150, 400, 800];
 
-/** Rejects with a `SecureStoreError` when it fails for longer than a moment. */
+/** Retries, and rejects with a `SecureStoreError` if it still fails. */
 export async function patiently<Result>(
   failed: SecureStoreError['failed'],
   act: () => Promise<Result>,
@@ -33,9 +36,9 @@ export async function patiently<Result>(
 }
 
 /**
- * The phone's own texts, for whoever must know that one could not be read or stored. Null means that nothing is
- * stored. What is not answered at once is tried again for a moment, and then rejects with a `SecureStoreError`:
- * whoever takes that for nothing makes a known player a new one.
+ * Secure-store entries that belong to the device. Null means that there is no entry; a failure
+ * rejects with a `SecureStoreError`. Never treat a failure as null: an existing player would become
+ * a new guest.
  */
 export const phoneTexts: Pick<SecureStore<PhoneText>, 'getAsync' | 'setAsync' | 'deleteAsync'> = {
   getAsync: (key) => patiently('reading', () => secureStore.getAsync(key)),
@@ -44,15 +47,18 @@ export const phoneTexts: Pick<SecureStore<PhoneText>, 'getAsync' | 'setAsync' | 
 };
 
 /**
- * A small text kept over restarts; null when there is none, undefined while the phone cannot say so. In that
- * case `late` gets it as soon as it can be read.
+ * Reads a text from the secure store, or null if there is none. If it cannot be read now, returns
+ * undefined and calls `late` once it can.
  */
 export const readStoredText = (
   key: PhoneText,
   late: (text: string | null) => void = () => {},
 ): string | null | undefined => readOrMiss(key, late);
 
-/** What cannot be stored still holds for this run, and the next change is stored again. Tells whether it was. */
+/**
+ * Returns false if the text could not be stored. The caller's value then applies until the app is
+ * closed.
+ */
 export function writeStoredText(key: PhoneText, text: string): boolean {
   forgetMissed(key);
   try {

@@ -8,7 +8,7 @@ afterEach(() => {
   while (shown() !== null) clear();
 });
 
-test('a new toast replaces the one on screen, and an equal one starts its time anew', () => {
+test('replaces the toast on screen, and restarts the timer for an equal text', () => {
   show('a', 'fault', { icon: 'gift' });
   const { token } = useToastStore.getState();
   show(' b ');
@@ -19,7 +19,7 @@ test('a new toast replaces the one on screen, and an equal one starts its time a
   expect(shown()).toBeNull();
 });
 
-test('held toasts wait in order, each text once, until the last holder lets go', () => {
+test('queues toasts while they are held, each text once, until every holder has released them', () => {
   const tapped = jest.fn();
   setToastsHeld(true);
   setToastsHeld(true, 'scan');
@@ -36,7 +36,7 @@ test('held toasts wait in order, each text once, until the last holder lets go',
   expect(shown()).toBeNull();
 });
 
-test('a toast on screen runs out its time, whether toasts are held or released meanwhile', () => {
+test('keeps a toast on screen for its full time when toasts are held or released', () => {
   show('first');
   setToastsHeld(true);
   show('second');
@@ -49,7 +49,7 @@ test('a toast on screen runs out its time, whether toasts are held or released m
   expect(shown()).toBe('second');
 });
 
-test('a message that has come to be wrong is taken back, on screen or waiting, and no other', () => {
+test('withdraws only the given toast, on screen or queued', () => {
   show('first');
   setToastsHeld(true);
   for (const text of ['wrong', 'last']) show(text);
@@ -60,7 +60,7 @@ test('a message that has come to be wrong is taken back, on screen or waiting, a
   expect(shown()).toBe('last');
 });
 
-test('news make way for a screen that opens by itself, and come again after it', () => {
+test('postpones a toast, but not an error, when a screen opens automatically', () => {
   const tapped = jest.fn();
   show('news', 'plain', { icon: 'gift', onPress: tapped });
   postponeToast();

@@ -10,22 +10,25 @@ export type ToastState = {
   /** The toast on screen, or null. */
   message: string | null;
   tone: ToastTone;
-  /** Moves with every toast, so that an equal text starts its time anew. */
+  /** Changes with every toast, so that an equal text restarts the timer. */
   token: number;
   icon: IconName | null;
   onPress: (() => void) | null;
   show(text: string, tone?: ToastTone, extras?: ToastExtras): void;
-  /** Takes the toast off; the next one in the queue follows. */
+  /** Removes the toast and shows the next one in the queue. */
   clear(): void;
 };
 
-/** Who keeps back what would cover it: a screen over the map, or a scan. Each lets go for itself. */
+/**
+ * Toasts are held by a screen over the map or by a running scan. Each holder must release them
+ * itself.
+ */
 export type Holder = 'screen' | 'scan';
 
 const holders = new Set<Holder>();
 const queue: QueuedToast[] = [];
 
-/** One toast at a time. A new one replaces it, or waits while toasts are held. */
+/** Shows one toast at a time. A new toast replaces it, or is queued while toasts are held. */
 export const useToastStore = create<ToastState>()((set) => ({
   message: null,
   tone: 'plain',
@@ -45,14 +48,17 @@ export const useToastStore = create<ToastState>()((set) => ({
   },
 }));
 
-/** While toasts are held, new ones wait; the one on screen runs out its time. */
+/** While toasts are held, new ones are queued. The one on screen stays for its full time. */
 export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
   if (hold) holders.add(by);
   else holders.delete(by);
   if (useToastStore.getState().message === null) showNext();
 }
 
-/** News on screen make way for a screen that opens by itself, and come again when a tab shows. */
+/**
+ * Moves the toast on screen back to the queue when a screen opens automatically. It is shown again
+ * on the next tab; errors stay.
+ */
 export function postponeToast(): void {
   const { message, tone, icon, onPress } = useToastStore.getState();
   if (message === null || tone !== 'plain') return;
@@ -64,7 +70,7 @@ export function postponeToast(): void {
   useToastStore.setState({ message: null, icon: null, onPress: null });
 }
 
-/** Takes back a message that has come to be wrong, whether it is on screen or still waits. */
+/** Removes a toast that is no longer true, on screen or queued. */
 export function withdrawToast(text: string): void {
   const message = text.trim();
   const waits = queue.findIndex((queued) => queued.message === message);
@@ -72,7 +78,7 @@ export function withdrawToast(text: string): void {
   if (useToastStore.getState().message === message) useToastStore.getState().clear();
 }
 
-/** Takes off the toast on screen and all that wait. */
+/** Removes the toast on screen and all queued ones. */
 export function dropToasts(): void {
   queue.length = 0;
   useToastStore.getState().clear();

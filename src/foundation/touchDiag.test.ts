@@ -15,7 +15,8 @@ beforeEach(() => {
   jest.useFakeTimers();
 });
 
-// Where the list stands, its content, how far the finger went, whether it scrolled, and the line.
+// Scroll offset, content height, distance of the drag, whether the list scrolled, and the expected
+// log line.
 it.each([
   [100, 900, -30, false, 'дэд-драг: badges -30px offset=100 range=400 over=activityLog'],
   [100, 900, 30, true, null],
@@ -23,23 +24,26 @@ it.each([
   [0, 900, 30, false, null],
   [400, 900, -30, false, null],
   [0, 500, -30, false, null],
-])('watches a list at %d of %d dragged by %d', async (y, height, by, scrolls, line) => {
-  const { result } = await renderHook(() => useDeadDragDiag('badges'));
-  const list = result.current;
-  const scroll = {
-    nativeEvent: {
-      contentOffset: { x: 0, y },
-      contentSize: { width: 300, height },
-      layoutMeasurement: { width: 300, height: 500 },
-    },
-  } as never;
-  list.onScroll(scroll);
-  list.onTouchStart(touch(200));
-  list.onTouchMove(touch(200 + by));
-  if (scrolls) list.onScroll(scroll);
-  list.onTouchEnd();
-  expect(logged()).toEqual(line ? [line] : []);
-});
+])(
+  'checks a list at offset %d of %d that is dragged by %d',
+  async (y, height, by, scrolls, line) => {
+    const { result } = await renderHook(() => useDeadDragDiag('badges'));
+    const list = result.current;
+    const scroll = {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 300, height },
+        layoutMeasurement: { width: 300, height: 500 },
+      },
+    } as never;
+    list.onScroll(scroll);
+    list.onTouchStart(touch(200));
+    list.onTouchMove(touch(200 + by));
+    if (scrolls) list.onScroll(scroll);
+    list.onTouchEnd();
+    expect(logged()).toEqual(line ? [line] : []);
+  },
+);
 
 const view: CameraView = { center: [37, 55], zoom: 15, bearing: 0, pitch: 0 };
 
@@ -59,7 +63,7 @@ async function pan({ answerMs = 10, movesLater = false, now = view, seq = 1 }) {
   return logged();
 }
 
-it('logs a pan only when the camera truly stood still', async () => {
+it('logs a pan only if the camera did not move', async () => {
   nameLayer('glossary', () => true);
   expect(await pan({})).toEqual(['дэд-драг: map 40px over=activityLog+glossary']);
   jest.mocked(logWalk).mockClear();

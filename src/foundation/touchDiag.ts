@@ -18,7 +18,10 @@ function logDeadDrag(what: string): void {
   logWalk('touch', `дэд-драг: ${what} over=${openLayers().join('+') || 'none'}`);
 }
 
-/** Handlers for a scrolling list that log a drag which could have scrolled it and did not. */
+/**
+ * Returns touch handlers for a scrolling list. They log a drag that should have scrolled the list
+ * but did not.
+ */
 export function useDeadDragDiag(name: string, axis: 'x' | 'y' = 'y') {
   return useMemo(() => {
     let start = 0;
@@ -93,8 +96,8 @@ function sameView(one: CameraView, other: CameraView): boolean {
 }
 
 /**
- * Handlers for the map that log a drag which did not move the camera. `seqRef` counts the camera
- * changes that the map reports.
+ * Returns touch handlers for the map. They log a drag that did not move the camera; `seqRef` counts
+ * the map's camera events.
  */
 export function useMapDeadPanDiag(seqRef: RefObject<number>, getCamera: ReadCamera) {
   const diag = useMemo(() => {
@@ -132,7 +135,7 @@ export function useMapDeadPanDiag(seqRef: RefObject<number>, getCamera: ReadCame
         onTouchEnd: () => {
           const [px, view, { seq }] = [drag, before, start];
           drag = 0;
-          // Before its first report the map cannot tell that it stood still.
+          // Before the first camera event, an unchanged counter proves nothing.
           if (px < DEAD_DRAG_PX || seq === 0 || seqRef.current !== seq) return;
           clearTimeout(timer);
           timer = setTimeout(() => check(px, seq, view), checkAfterMs);

@@ -7,7 +7,7 @@ let mockFiles: typeof import('@/platform/files/files') | undefined;
 let mockNoRoom = false;
 let mockChangeActivity: (state: AppActivity) => void = () => {};
 
-/** Files in memory that outlive a run. */
+/** Files in memory that persist across restarts. */
 jest.mock('@/platform/files/files', () => {
   mockFiles ??= jest.requireActual('@/platform/files/files.web');
   const documentFile = (name: string) => {
@@ -33,7 +33,7 @@ const log = documentFile('walk.log');
 const older = documentFile('walk.log.1');
 const lines = () => (log.exists() ? log.readText().split('\n').length - 1 : 0);
 
-/** The log as at the start of a run. */
+/** Loads the module again, as an app start does. */
 function freshRun(): WalkLog {
   let walkLog: WalkLog | undefined;
   jest.isolateModules(() => {
@@ -48,7 +48,7 @@ beforeEach(() => {
   older.delete();
 });
 
-test('lines reach the file after a while, or fifty at a time', () => {
+test('writes lines after a delay, or fifty at a time', () => {
   const { logWalk } = freshRun();
   logWalk('geo', 'first');
   jest.advanceTimersByTime(2000);
@@ -62,7 +62,7 @@ test('lines reach the file after a while, or fifty at a time', () => {
   expect(lines()).toBe(52);
 });
 
-test('a file that has grown too large makes room for a new one', () => {
+test('starts a new file when the old one has grown too large', () => {
   older.writeText('oldest');
   log.writeText('x'.repeat(1_000_000));
   const { logWalk, flushWalkLog } = freshRun();
@@ -75,7 +75,7 @@ test('a file that has grown too large makes room for a new one', () => {
   expect(lines()).toBe(1);
 });
 
-test('the last lines are saved when the app is left or fails', () => {
+test('writes the last lines when the app goes to the background or crashes', () => {
   const platformHandler = jest.fn(() =>
     expect(log.readText()).toMatch(/\[js-error\] FATAL Error: no/),
   );
@@ -92,7 +92,7 @@ test('the last lines are saved when the app is left or fails', () => {
   expect(platformHandler).toHaveBeenCalledTimes(1);
 });
 
-test('after one failure the log is silent and nobody notices', () => {
+test('stops logging after a failure, without an error', () => {
   const { logWalk, flushWalkLog } = freshRun();
   mockNoRoom = true;
   logWalk('geo', 'lost');
@@ -103,7 +103,7 @@ test('after one failure the log is silent and nobody notices', () => {
   expect(lines()).toBe(0);
 });
 
-test('describes anything that can be thrown', () => {
+test('describes any thrown value', () => {
   const { describeError } = freshRun();
   const error = new TypeError('bad');
   error.stack = 'TypeError: bad\n at a\n at b\n at c\n at d';

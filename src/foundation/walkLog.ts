@@ -13,7 +13,10 @@ const DESCRIPTION_LENGTH = 500;
 
 let buffer: string[] = [];
 let flushTimer: ReturnType<typeof setTimeout> | undefined;
-/** After one failure the log stays quiet: a full or broken storage must not cost more than the log. */
+/**
+ * Logging stops after the first failure, so that a full or broken storage cannot slow down the
+ * game.
+ */
 let silenced = false;
 let started = false;
 let folder: AppFolder | undefined;
@@ -23,7 +26,7 @@ const logFolder = () => {
   return folder;
 };
 
-/** "2026-03-09 18:04:05.007", by the phone's clock. */
+/** "2026-03-09 18:04:05.007", by the device clock. */
 function timestamp(now: Date): string {
   const pad = (value: number, length = 2) => String(value).padStart(length, '0');
   const date = [now.getFullYear(), pad(now.getMonth() + 1), pad(now.getDate())].join('-');
@@ -31,7 +34,7 @@ function timestamp(now: Date): string {
   return `${date} ${time.join(':')}.${pad(now.getMilliseconds(), 3)}`;
 }
 
-/** Adds a line to the diagnostic log on the phone. Costs next to nothing and never fails. */
+/** Adds a line to the diagnostic log on the phone. Never throws. */
 export function logWalk(tag: string, message: string): void {
   if (silenced) return;
   buffer.push(`${timestamp(new Date())} [${tag}] ${message}\n`);
@@ -57,7 +60,9 @@ export function flushWalkLog(): void {
   }
 }
 
-/** Forgets all that it holds: it tells where the player was. Throws when the phone cannot delete it. */
+/**
+ * Deletes the log, since it contains the player's positions. Throws if a file cannot be deleted.
+ */
 export function eraseWalkLog(): void {
   buffer = [];
   for (const name of [LOG_FILE, PREDECESSOR_FILE]) logFolder().file(name).delete();
@@ -69,7 +74,7 @@ type GlobalErrors = {
   setGlobalHandler(handler: ErrorHandler): void;
 };
 
-/** React Native's own; browsers have none. */
+/** `errors` is React Native's `ErrorUtils`, which browsers don't have. */
 function logUncaughtErrors(errors: GlobalErrors | undefined): void {
   if (!errors) return;
   const previous = errors.getGlobalHandler();
@@ -87,7 +92,7 @@ export function initWalkLog(): void {
   try {
     logWalk('app', `logdir ${logFolder().uri}`);
   } catch {
-    // The first flush finds the same and silences the log.
+    // Ignored: the first write fails too, and stops the log.
   }
   logUncaughtErrors((globalThis as { ErrorUtils?: GlobalErrors }).ErrorUtils);
   appState.subscribe((state) => {
@@ -95,7 +100,7 @@ export function initWalkLog(): void {
   });
 }
 
-/** Any thrown value in one line: name, message and where it came from. */
+/** Describes any thrown value in one line: name, message and the top of the stack. */
 export function describeError(error: unknown): string {
   if (!(error instanceof Error)) return String(error).slice(0, DESCRIPTION_LENGTH);
   const origin = error.stack?.split('\n').slice(1, 4).join(' <- ').trim();
