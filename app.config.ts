@@ -2,7 +2,7 @@ import type { ConfigContext, ExpoConfig } from 'expo/config';
 import { withApplication, withMapBackground } from './plugins/application.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
-/** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
+/** Build settings come from environment variables, which `.env.example` explains. */
 const setting = (name: string): string => process.env[name]?.trim() ?? '';
 
 const androidPackage = setting('ANDROID_PACKAGE') || 'com.yothkelva.scanner';
@@ -19,8 +19,8 @@ const manrope = '@expo-google-fonts/manrope';
 const icons = '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
 
 /**
- * Known to the system before the app's code runs: the typeface's three weights, under the names that
- * text styles use, and the icon font of the tabs and keys, under its library's name for it.
+ * Fonts that are available before the app's JavaScript runs: three weights under the names that
+ * text styles use, and the icon font under its library's name.
  */
 const fonts = [
   { fontFamily: 'Manrope-Medium', path: `${manrope}/500Medium/Manrope_500Medium.ttf`, weight: 500 },
@@ -61,10 +61,10 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
       'ACCESS_FINE_LOCATION',
       'POST_NOTIFICATIONS',
       'VIBRATE',
-      // Only for an app that updates itself: the store refuses it in its own.
+      // Only for an app that updates itself: Google Play rejects other apps with this permission.
       ...(setting('UPDATE_CHANNEL') === 'site' ? ['REQUEST_INSTALL_PACKAGES'] : []),
     ],
-    // Libraries ask for more than this app ever does.
+    // Permissions that libraries add, but the app never uses.
     blockedPermissions: [
       'FOREGROUND_SERVICE',
       'READ_EXTERNAL_STORAGE',
@@ -94,7 +94,8 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
       {
         root: setting('ROUTES_ROOT') || './src/routes',
         sitemap: false,
-        // A screen that is fetched when it opens is a blank page where the network is gone.
+        // Loads all screens at the start. A screen that is fetched when it opens would stay blank
+        // without a network.
         asyncRoutes: false,
       },
     ],
@@ -107,7 +108,7 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     ['expo-font', { android: { fonts } }],
     'expo-secure-store',
     'expo-system-ui',
-    // Every language of the game runs from left to right, whatever the phone's own does.
+    // All languages of the game run from left to right, whatever the device language is.
     ['expo-localization', { supportsRTL: false }],
     '@maplibre/maplibre-react-native',
   ],
@@ -128,7 +129,9 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     updateChannel: setting('UPDATE_CHANNEL'),
     siteManifestUrl: setting('SITE_MANIFEST_URL') || `https://${webHost}/downloads/latest.json`,
     pushProjectId: setting('PUSH_PROJECT_ID'),
-    /** The browser's map tab: "list" for the plain list of points, "map" for the phone's own map. */
+    /**
+     * The map tab in the browser: "list" for a plain list of points, "map" for the phone's own map.
+     */
     webMapTab: setting('WEB_MAP_TAB') || 'list',
   },
 });

@@ -1,13 +1,13 @@
 const { insidePackage } = require('./plugins/insidePackage.js');
 
-/** Jest knows `require` only: this has Babel write it where the code loads a part of itself later. */
+/** Jest supports only `require`, so compile dynamic imports to it. */
 const requireLater = () => ({
   pre: (file) => file.set('@babel/plugin-proposal-dynamic-import', true),
 });
 
 /**
- * Their index files import all that the library has to offer. Most of it is not needed at the start, or
- * ever: it runs when it is first used.
+ * The index files of these libraries import everything they offer. With lazy imports, each module
+ * runs only when it is first used.
  */
 const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es'];
 for (const library of wideLibraries) insidePackage(`${library}/index.js`);
@@ -16,13 +16,13 @@ const isWide = new RegExp(
 );
 
 /**
- * What reads the server's answers runs when the first of them is there. Written as plain exports it is a
- * sixth smaller.
+ * Response schemas run only when the first response arrives. As plain exports they are also a sixth
+ * smaller.
  */
 const readsAnswers = /[\\/]src[\\/](api[\\/]verbs|contract[\\/]\w+)\.ts$/;
 const lazy = (name) => name === '@/contract/calls';
 
-/** What it imports runs when it is first drawn. */
+/** Imports of this file run when the screen is first rendered. */
 const namesLaterParts = /[\\/]src[\\/]shell[\\/]laterParts\.tsx$/;
 
 module.exports = (api) => {

@@ -1,9 +1,12 @@
-// App code runs as on an Android phone; the local server runs as plain Node.
+// App code is tested as on Android, the local server as plain Node.js.
 const alias = { '^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/assets/$1' };
 
 const { workers } = require('./scripts/workers.ts');
 
-/** The preset leaves packages as they are; these ship as ES modules only, which Jest must compile. */
+/**
+ * The preset does not compile packages. These ship only as ES modules, which Jest cannot load
+ * uncompiled.
+ */
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 const modules = [
   'supercluster',
@@ -15,7 +18,7 @@ const modules = [
   'yoga-layout',
 ];
 
-/** Node.js runs the server's code as it stands, but for its types and imports. */
+/** Node.js runs the server's code natively, so compile only its types and imports. */
 const plain = {
   babelrc: false,
   configFile: false,
@@ -23,7 +26,7 @@ const plain = {
   plugins: ['@babel/plugin-transform-modules-commonjs'],
 };
 
-/** Tests run in a context of their own, where code finds what is global slowly, unless it is handed in. */
+/** Global objects are slow to look up in a test's sandbox, unless they are injected. */
 const sandboxInjectedGlobals = [
   'Math',
   'Object',
@@ -37,9 +40,9 @@ const sandboxInjectedGlobals = [
 ];
 
 module.exports = {
-  // The builds of `npm test` run beside these, and need the rest of the machine.
+  // Leaves cores for the builds that `npm test` runs at the same time.
   maxWorkers: workers({ perCore: 0.75, gigabytesEach: 2 }),
-  // A busy machine is no failure.
+  // A test should not fail because the machine is busy.
   testTimeout: 120_000,
   testSequencer: './scripts/longestFirst.cjs',
   projects: [
@@ -52,7 +55,7 @@ module.exports = {
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       setupFilesAfterEnv: ['<rootDir>/src/platform/testing/timers.ts'],
       transform: { '/server/.*\\.ts$': ['babel-jest', plain] },
-      // A piece that is tested by itself has all its words from the start.
+      // Tests of single components have all texts from the start.
       moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace('(?!(', `(?!(${modules.join('|')}|`),

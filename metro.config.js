@@ -5,11 +5,11 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { insidePackage } = require('./plugins/insidePackage.js');
 
 const config = getDefaultConfig(__dirname);
-// The browser's code holds the build's settings, which the cache does not know of by itself.
+// The browser code contains the build's settings. Metro's cache does not notice when they change.
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 const escapeForRegExp = (text) => text.replace(/[/\\^$*+?.()|[\]{}-]/g, '\\$&');
 
-// The local server, browser tests and build output never belong to the app's bundle.
+// Keeps the local server, browser tests and build output out of the app's bundle.
 config.resolver.blockList = [
   ...[config.resolver.blockList].flat().filter(Boolean),
   ...['server', 'e2e', 'scripts', 'dist', '.data', 'test-results'].map(
@@ -17,7 +17,7 @@ config.resolver.blockList = [
   ),
 ];
 
-// Where the browser's library falls short of a phone, pieces of ours stand in front of its own.
+// Replaces modules of react-native-web that behave differently from a phone.
 const webLibrary = path.join('react-native-web', 'dist');
 const ownPieces = path.join(__dirname, 'src', 'platform', 'phone');
 const pieces = {
@@ -25,7 +25,7 @@ const pieces = {
   [path.join(webLibrary, 'modules', 'ImageLoader', 'index.js')]: 'pictureLoader.web.ts',
 };
 for (const piece of Object.keys(pieces)) insidePackage(piece);
-// The page brings the typefaces along, under the name by which the library knows its own.
+// The page loads the fonts itself, in a style element whose id expo-font looks for.
 insidePackage('expo-font/build/ExpoFontLoader.web.js', 'expo-generated-fonts');
 
 // Replaces the developer hooks, which do nothing for players, in the showcase build.
@@ -46,7 +46,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return { type: 'sourceFile', filePath: own };
 };
 
-/** What the browser takes as it is, beside the app's own code. */
+/** Files of packages that the browser loads directly, outside the app's bundle. */
 const served = {
   maplibre: ['maplibre-gl/dist/maplibre-gl.mjs', 'maplibre-gl/dist/maplibre-gl-worker.mjs'],
   fonts: [

@@ -7,11 +7,12 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
-  // Each waits for its page now and then, while others have the machine.
+  // One per core: tests often wait for their page, and leave the core to others.
   workers: workers({ perCore: 1, gigabytesEach: 1 }),
-  // A busy machine is no failure. On an idle one nothing waits for these.
+  // A test should not fail because the machine is busy. On an idle machine, these limits are never
+  // reached.
   timeout: 120_000,
-  // A test that needed its second try is named as flaky in the output, and is to be mended.
+  // Playwright reports a test that needed its second try as flaky. Fix such tests.
   retries: process.env.CI ? 1 : 0,
   expect: { timeout: 30_000 },
   reporter: [['list']],
@@ -20,11 +21,12 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     screenshot: 'only-on-failure',
-    // It takes a third of a test's time. `--trace=on` has one for a failure that a picture does not explain.
+    // Recording traces takes a third of a test's time. Use `--trace=on` if a screenshot does not
+    // explain a failure.
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: await browserPath(),
-      // Whoever looks at the map uses `withMap`.
+      // Tests that need the map use `withMap`.
       args: argsWithoutMap,
     },
   },

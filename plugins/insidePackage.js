@@ -2,8 +2,8 @@ const fs = require('node:fs');
 const path = require('node:path');
 
 /**
- * The whole path of a file inside a package, which its makers may move with any version. `holding` is what the
- * build looks for in it. Without this check a build would go on, and lack what hangs on the file.
+ * Returns the path of a file inside a package. Stops the build if the file has moved, or no longer
+ * contains `holding`.
  */
 function insidePackage(file, holding = '') {
   const whole = path.join(__dirname, '..', 'node_modules', file);
@@ -12,7 +12,7 @@ function insidePackage(file, holding = '') {
   }
   const missing = holding ? `There is no "${holding}" in` : 'There is no';
   throw new Error(
-    `${missing} node_modules/${file} any more. Find where the package has it now, and change what asks for it; "The next Expo" in docs/developing.md has the list.`,
+    `${missing} node_modules/${file} any more. Find out where the package has it now, and update the code that uses it.`,
   );
 }
 

@@ -28,13 +28,19 @@ const signingConfig = `signingConfigs {
             }
         }`;
 
-/** Each text must stand in the generated file, or the template has changed and this file with it. */
+/**
+ * Throws if the generated file no longer contains the text: then Expo's template has changed, and
+ * this plugin needs an update.
+ */
 function replace(gradle: string, from: RegExp, to: string): string {
   if (!from.test(gradle)) throw new Error(`No ${from} in the generated app/build.gradle`);
   return gradle.replace(from, () => to);
 }
 
-/** The generated project signs releases with a key that everybody has. This has the settings name one. */
+/**
+ * The generated project signs releases with the public debug key. This uses the key from the build
+ * settings.
+ */
 export const withReleaseSigning = (config: ExpoConfig): ExpoConfig =>
   withAppBuildGradle(config, (project) => {
     const file = project.modResults;

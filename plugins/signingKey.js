@@ -1,6 +1,7 @@
 /**
- * Run by the Android build: prints the key that signs a release, or the sentence that says what is missing.
- * The settings are read only now, so that no password is ever written into the generated project.
+ * The Android build runs this script. It prints the key that signs a release, or a message about
+ * what is missing. Passwords are read here, at build time, so that they are never written into the
+ * generated project.
  */
 const { existsSync } = require('node:fs');
 const { resolve } = require('node:path');
@@ -24,10 +25,10 @@ const unset = [
 
 function problem() {
   if (unset.length > 0) {
-    return `A release needs a key of its own to be signed with. Set ${unset.join(', ')}: .env.example tells how.`;
+    return `A release needs a signing key. Set ${unset.join(', ')}: see .env.example.`;
   }
   if (!existsSync(key.storeFile)) {
-    return `A release is signed with the key store that ANDROID_KEYSTORE names, but there is no file ${resolve(key.storeFile)}.`;
+    return `ANDROID_KEYSTORE must be the key store that signs releases, but there is no file ${resolve(key.storeFile)}.`;
   }
 }
 

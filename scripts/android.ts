@@ -1,6 +1,6 @@
 /**
- * `npm run android`: the app on a phone or an emulator. Without `API_URL` it plays against a local
- * server, which it reaches through the local network, as it does the bundler.
+ * `npm run android`: builds and starts the app on a phone or emulator. Without `API_URL` it plays
+ * against a local server, over the same local network as the bundler.
  */
 import { existsSync, readFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
@@ -15,7 +15,7 @@ async function localServerUrl(): Promise<string> {
   return `http://${own?.address ?? 'localhost'}:${port}`;
 }
 
-/** From where the build takes all its settings: the environment, else the files made from `.env.example`. */
+/** Reads `API_URL` from the same places as the build: the environment, then the `.env` files. */
 function chosenServer(): string | undefined {
   const files = ['.env.local', '.env'].filter((file) => existsSync(file));
   const settings = [process.env, ...files.map((file) => parseEnv(readFileSync(file, 'utf8')))];
@@ -24,13 +24,13 @@ function chosenServer(): string | undefined {
 
 const chosen = chosenServer();
 const apiUrl = chosen || (await localServerUrl());
-/** The points of the made-up town belong on its own ground, not on real streets. */
+/** The local server's made-up town needs its own map tiles, not real streets. */
 const ground = {
   MAP_TILES_URL: `${apiUrl}/tiles.json`,
   MAP_GLYPHS_URL: `${apiUrl}/letters/{fontstack}/{range}.pbf`,
 };
 const env = { API_URL: apiUrl, ...(!chosen && ground) };
-// Expo makes the Android project once only; this has it follow the settings.
+// Expo generates the Android project only once. Running prebuild again applies changed settings.
 await run('expo', ['prebuild', '-p', 'android', '--no-install'], { env });
-// A local server goes on after this until it is stopped, for the app that was installed.
+// A local server keeps running after this, for the installed app. Stop it with Ctrl+C.
 await run('expo', ['run:android', ...process.argv.slice(2)], { env });

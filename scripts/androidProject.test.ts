@@ -14,13 +14,15 @@ import { join, resolve } from 'node:path';
 import { colors } from '../src/tokens/palette';
 
 const root = resolve(__dirname, '..');
-/** Runs a command of Expo by its script, since Windows cannot start the links in `node_modules/.bin`. */
+/**
+ * Runs an Expo command by its script file. Windows cannot start the links in `node_modules/.bin`.
+ */
 const expo = (script: string, args: string[], options: ExecFileSyncOptions = {}) =>
   execFileSync(process.execPath, [join(root, 'node_modules/expo/bin', script), ...args], {
     cwd: root,
     ...options,
   }).toString();
-/** What this machine sets for itself is no part of these tests. */
+/** Keeps this machine's own settings out of the tests. */
 const { PATH, HOME } = process.env;
 const plainEnv = { PATH, HOME, NODE_ENV: 'production', EXPO_NO_DOTENV: '1' } as const;
 
@@ -38,12 +40,12 @@ test.each(readdirSync(join(root, 'modules')))('the Android build finds modules/%
   );
   expect(sources).not.toHaveLength(0);
   expect(sources?.filter((file) => !existsSync(file))).toEqual([]);
-  // A file that Git ignores exists on this machine only.
+  // Git ignores this file, so it exists only on this machine.
   const ignored = spawnSync('git', ['check-ignore', ...(sources ?? [])], { encoding: 'utf8' });
   expect(ignored.stdout).toBe('');
 });
 
-describe('the generated project', () => {
+describe('the generated Android project', () => {
   const scratch = mkdtempSync(join(tmpdir(), 'android-'));
   const read = (file: string) => readFileSync(join(scratch, 'android', file), 'utf8');
   const settings = {
@@ -58,19 +60,19 @@ describe('the generated project', () => {
       cpSync(join(root, part), join(scratch, part), { recursive: true });
     }
     for (const part of ['node_modules', 'src', 'server']) {
-      // Windows lets everybody make junctions, but not links.
+      // On Windows, any user may create junctions, but not links.
       symlinkSync(join(root, part), join(scratch, part), 'junction');
     }
     writeFileSync(join(scratch, 'services.json'), '{}');
     const env = { ...plainEnv, ...settings, CI: '1' };
-    // Twice: `npm run android` brings the project up to date before each build.
+    // Run it twice: `npm run android` updates the existing project before each build.
     for (const _ of [1, 2]) {
       expo('cli', ['prebuild', '-p', 'android', '--no-install'], { cwd: scratch, env });
     }
   }, 300_000);
   afterAll(() => rmSync(scratch, { recursive: true, force: true }));
 
-  test('signs a release with the key of the settings, never with the one that everybody has', () => {
+  test('signs a release with the configured key, never with the public debug key', () => {
     const gradle = read('app/build.gradle');
     const release = gradle.slice(gradle.indexOf('buildTypes {')).match(/release \{[^}]*\}/)?.[0];
     expect(release).toContain('signingConfig signingConfigs.release');
@@ -78,21 +80,21 @@ describe('the generated project', () => {
     expect(gradle.match(/plugins\/signingKey\.js/g)).toHaveLength(1);
   });
 
-  test('takes the other settings over', () => {
+  test('applies the other settings', () => {
     expect(read('app/build.gradle')).toMatch(/applicationId 'test\.scanner'[^}]*versionCode 7\n/);
     expect(read('app/build.gradle')).toContain("apply plugin: 'com.google.gms.google-services'");
     expect(read('app/google-services.json')).toBe('{}');
     expect(read('app/src/main/AndroidManifest.xml')).toContain('usesCleartextTraffic="true"');
   });
 
-  test('shows a dark map from the first frame', () => {
+  test('shows a dark map background from the first frame', () => {
     const theme = read('app/src/main/res/values/styles.xml').match(
       /<style name="AppTheme"[\s\S]*?<\/style>/,
     )?.[0];
     expect(theme).toContain(`<item name="maplibre_foregroundLoadColor">${colors.bg}</item>`);
   });
 
-  test('asks for what the game needs, and for nothing that a library brings along', () => {
+  test('requests the permissions that the game needs, and none that a library adds', () => {
     const wanted = new Set<string>();
     const removed = new Set<string>();
     const manifests = linked.map(({ sourceDir }) =>
@@ -123,15 +125,11 @@ const store = { ANDROID_KEYSTORE: 'package.json' };
 const access = { ANDROID_KEYSTORE_PASSWORD: 'secret', ANDROID_KEY_ALIAS: 'upload' };
 
 test.each([
-  ['names all settings that are missing', {}, /ANDROID_KEYSTORE, .*_PASSWORD, ANDROID_KEY_ALIAS/],
-  ['names the one setting that is missing', access, /Set ANDROID_KEYSTORE:/],
-  [
-    'names a file that is not there',
-    { ...access, ANDROID_KEYSTORE: 'no.p12' },
-    /no file .*no\.p12/,
-  ],
-  ['has nothing to say when all is there', { ...access, ...store }, undefined],
-])('the sentence that stops a release %s', (_what, settings, sentence) => {
+  ['lists all missing settings', {}, /ANDROID_KEYSTORE, .*_PASSWORD, ANDROID_KEY_ALIAS/],
+  ['names the one missing setting', access, /Set ANDROID_KEYSTORE:/],
+  ['names a missing file', { ...access, ANDROID_KEYSTORE: 'no.p12' }, /no file .*no\.p12/],
+  ['no message if nothing is missing', { ...access, ...store }, undefined],
+])('the message about the signing key of a release: %s', (_what, settings, sentence) => {
   const env = { ...plainEnv, ...settings };
   const output = execFileSync(process.execPath, ['plugins/signingKey.js'], { cwd: root, env });
   const { problem } = JSON.parse(output.toString());

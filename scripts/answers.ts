@@ -1,7 +1,8 @@
 /**
- * `npm run answers`: opens the app's screens with every answer of the server that lacks a field, or has
- * something odd in it, such as a word of a later server, and with ids that are numbers. It takes a quarter
- * of an hour. A word plays only the calls that hold it, `npm run answers /v1/looks`, and "ids" the numbers.
+ * `npm run answers`: opens the app's screens with damaged server responses: a missing field, an odd
+ * value, an unknown code, or ids that are numbers. It takes a quarter of an hour. `npm run answers
+ * /v1/looks` tests only the calls whose name contains this text, and `npm run answers ids` only the
+ * numeric ids.
  */
 import { availableParallelism } from 'node:os';
 import { run } from './run.ts';
@@ -21,4 +22,4 @@ const played = Array.from({ length: parts }, (_, index) =>
   }),
 );
 await Promise.all(played);
-if (!process.exitCode) console.log('Every screen holds, whatever an answer lacks.');
+if (!process.exitCode) console.log('All screens handled the damaged responses.');

@@ -1,4 +1,7 @@
-/** `npm run bench`: speed and size, each beside its yardstick of the same run. A name runs one alone: `lists friends` a single list. */
+/**
+ * `npm run bench`: measures speed and size, each against a baseline from the same run. `npm run
+ * bench lists friends` runs one benchmark alone, here a single list.
+ */
 import { benchHour } from '../bench/hour.ts';
 import { benchLists } from '../bench/lists.ts';
 import { benchMap } from '../bench/map.ts';

@@ -13,7 +13,7 @@ const usualArgs = [
   '--font-render-hinting=none',
 ];
 
-/** WebGL without a graphics card, so that the map draws on any machine. */
+/** Renders WebGL without a graphics card, so that the map works on any machine. */
 export const browserArgs = [
   '--use-gl=angle',
   '--use-angle=swiftshader',
@@ -21,10 +21,13 @@ export const browserArgs = [
   ...usualArgs,
 ];
 
-/** For whoever does not look at the map: to draw it there costs more than all else. */
+/**
+ * For tests that do not need the map: without a graphics card, rendering it costs more than
+ * everything else.
+ */
 export const argsWithoutMap = ['--disable-gpu', '--disable-3d-apis', ...usualArgs];
 
-/** Where browsers of Chromium's kind are installed. */
+/** Where Chromium-based browsers are usually installed. */
 const installed: Partial<Record<NodeJS.Platform, string[]>> = {
   darwin: ['Google Chrome', 'Microsoft Edge', 'Chromium'].map(
     (name) => `/Applications/${name}.app/Contents/MacOS/${name}`,
@@ -39,8 +42,8 @@ const installed: Partial<Record<NodeJS.Platform, string[]>> = {
 };
 
 /**
- * The path of the browser that CHROMIUM_PATH names. Without it, Linux on x64 uses the browser inside a
- * dependency, and every other system an installed one or the one that Playwright has downloaded.
+ * Path of the browser in CHROMIUM_PATH. Without it, Linux on x64 uses the browser inside a
+ * dependency. Other systems use an installed one, or the one that Playwright downloaded.
  */
 export async function browserPath(): Promise<string> {
   const named = process.env.CHROMIUM_PATH;
@@ -57,8 +60,9 @@ export async function browserPath(): Promise<string> {
 }
 
 /**
- * The dependency unpacks into the temporary folder, and trusts any file that is already there. So each run
- * unpacks into a new folder and renames it when it is complete: no run starts half a browser.
+ * The package reuses whatever it finds in the temporary folder, even a half-unpacked browser. So
+ * unpack into a new folder and rename it when done: parallel runs cannot start a broken or outdated
+ * one.
  */
 async function unpackedBrowser(): Promise<string> {
   const about = new URL('../node_modules/@sparticuz/chromium/package.json', import.meta.url);
@@ -78,7 +82,7 @@ async function unpackedBrowser(): Promise<string> {
     if (TMPDIR === undefined) delete process.env.TMPDIR;
     else process.env.TMPDIR = TMPDIR;
   }
-  // Another run may have been faster.
+  // A parallel run may have created the folder first.
   await rename(fresh, folder).catch(() => rm(fresh, { recursive: true }));
   return program;
 }

@@ -1,7 +1,7 @@
 import { readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
-/** A map may be made of others, one for each file. */
+/** A source map can consist of several maps, one for each bundled file. */
 type SourceMap = { sources?: string[]; sections?: { map: SourceMap }[] };
 
 const sourcesOf = ({ sources = [], sections = [] }: SourceMap): string[] => [
@@ -9,12 +9,12 @@ const sourcesOf = ({ sources = [], sections = [] }: SourceMap): string[] => [
   ...sections.flatMap(({ map }) => sourcesOf(map)),
 ];
 
-/** What points from code to its map. */
+/** Comments that link the code to its source map. */
 const mapNotes = /(\n\/\/# (sourceMappingURL|debugId)=.*)+\s*$/;
 
 /**
- * The files whose code an export holds, as its source maps tell them. The maps are taken away: players'
- * browsers would be sent to them.
+ * The source files in an exported build, read from its source maps. Deletes the maps, so that they
+ * are not published with the build.
  */
 async function bundledFiles(folder: string): Promise<Set<string>> {
   const files = new Set<string>();
@@ -32,14 +32,15 @@ async function bundledFiles(folder: string): Promise<Set<string>> {
   return files;
 }
 
-/** The showcase with its cases, and what only tests read. */
+/** The showcase, its cases, and test helpers. */
 const notForPlayers = /\/src\/(dev\/|.*(\/testing\/|\/test[A-Z]\w*\.tsx?$|\.(dev|test)\.tsx?$))/;
-/** Without it the list is not that of the app. */
+/** Every build of the app contains this file. If it is missing, the list of files is wrong. */
 const expected = /\/src\/shell\/RootLayout\.tsx$/;
 
 /**
- * Functions that Hermes lacks. The type check with `tsconfig.phone.json` finds them in our own code; this also finds
- * them in packages. The compiler itself refuses syntax and regular expressions that Hermes cannot run.
+ * Functions that Hermes lacks. The type check with `tsconfig.phone.json` finds them in our own
+ * code; this also finds them in packages. The Hermes compiler itself rejects unsupported syntax and
+ * regular expressions.
  */
 const missingInHermes = [
   'toSorted',
@@ -54,22 +55,23 @@ const missingInHermes = [
 export async function checkBytecode(folder: string): Promise<void> {
   const names = await readdir(folder, { recursive: true });
   const bundles = names.filter((name) => name.endsWith('.hbc'));
-  if (bundles.length === 0) throw new Error(`There is no bytecode in ${folder}.`);
+  if (bundles.length === 0) throw new Error(`No Hermes bytecode in ${folder}.`);
   for (const name of bundles) {
     const code = await readFile(join(folder, name));
     const found = missingInHermes.filter((word) => code.includes(word));
-    if (found.length > 0) throw new Error(`Hermes lacks ${found.join(', ')}, which ${name} names.`);
+    if (found.length > 0)
+      throw new Error(`${name} uses functions that Hermes lacks: ${found.join(', ')}.`);
   }
 }
 
-/** Fails when players would get what only developers look at. */
+/** Fails if the build for players contains developer-only code. */
 export async function checkBundledFiles(folder: string): Promise<void> {
   const files = [...(await bundledFiles(folder))].filter((file) => !/node_modules/.test(file));
   if (!files.some((file) => expected.test(file))) {
-    throw new Error(`The source maps under ${folder} do not tell what the app is made of.`);
+    throw new Error(`The source maps in ${folder} do not list the app's source files.`);
   }
   const found = files.filter((file) => notForPlayers.test(file));
   if (found.length > 0) {
-    throw new Error(`Only developers look at these, and they are in the app:\n${found.join('\n')}`);
+    throw new Error(`The build for players contains developer-only files:\n${found.join('\n')}`);
   }
 }

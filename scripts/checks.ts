@@ -1,6 +1,6 @@
 /**
- * `npm test`: every check of the project. Each tells its result, and the output of one that failed is
- * shown whole at the end.
+ * `npm test`: runs every check of the project. Prints each result, and at the end the full output
+ * of those that failed.
  */
 import { checkBundledFiles, checkBytecode } from './bundledFiles.ts';
 import { run } from './run.ts';
@@ -11,19 +11,19 @@ type Check = { name: string; work: () => Promise<unknown> };
 const quiet = { quiet: true };
 
 /**
- * Lanes run side by side, and a round begins when the one before has ended: browser tests need their
- * builds, and take so much of a machine that unit tests beside them run out of time.
+ * Each inner list is a lane: lanes run in parallel, and their checks in order. Browser tests run in
+ * a second round: they need the builds, and would slow the unit tests until they time out.
  */
 const rounds: Check[][][] = [
   [
     [
       { name: 'types', work: () => run('tsc', ['--noEmit'], quiet) },
-      { name: 'types on a phone', work: () => run('tsc', ['-p', 'tsconfig.phone.json'], quiet) },
+      { name: 'types for phones', work: () => run('tsc', ['-p', 'tsconfig.phone.json'], quiet) },
       {
         name: 'lint and format',
         work: () => run('biome', ['check', '--error-on-warnings'], quiet),
       },
-      { name: 'rooms of the code', work: () => run('node', ['scripts/structure.ts'], quiet) },
+      { name: 'folder structure', work: () => run('node', ['scripts/structure.ts'], quiet) },
       { name: 'unit tests', work: () => run('jest', [], quiet) },
     ],
     [

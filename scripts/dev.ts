@@ -1,4 +1,4 @@
-/** `npm run dev`: as `npm start`, with the app reloaded at every change. */
+/** `npm run dev`: like `npm start`, but reloads the app after every change. */
 import { port, startLocalServer } from './localServer.ts';
 import { run } from './run.ts';
 

@@ -2,12 +2,13 @@ const { readFileSync } = require('node:fs');
 const { default: Sequencer } = require('@jest/test-sequencer');
 
 const opensWholeApp = ({ path }) => /^import '.*androidPhone';/m.test(readFileSync(path, 'utf8'));
-/** So many other tests run while the first one compiles the app. */
+/** Number of short tests that run while the first one compiles the app. */
 const meanwhile = 24;
 
 /**
- * Unit tests that open the whole app take longest. Begun last, they would run alone at the end. Begun all
- * at once on a new machine, each would compile the app for itself.
+ * Runs the slowest tests, those that open the whole app, early: otherwise they would run alone at
+ * the end. Only one starts first: it fills the compile cache, so that the others need not compile
+ * the app too.
  */
 module.exports = class extends Sequencer {
   sort(tests) {

@@ -1,7 +1,7 @@
 /**
- * Draws the app's mark and writes every icon made of it: `npm run icons`. And writes the creatures that
- * the app brings along, as the local server draws them.
- * The mark is an ammonite whose chambers carry the colours of the periods, oldest in the middle.
+ * `npm run icons`: draws the app's logo and writes all icons made from it, and the creature images
+ * that ship with the app. The logo is an ammonite whose chambers have the colours of the geological
+ * periods, oldest in the middle.
  */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
@@ -27,7 +27,7 @@ const surface = '#231e19';
 const cream = '#fbf5ea';
 
 const turn = Math.PI * 2;
-/** How much the shell widens with each turn. */
+/** How much the shell widens with each turn of the spiral. */
 const growth = 2.35;
 const chamber = turn / 13;
 
@@ -38,7 +38,7 @@ function point(radius: number, angle: number): Point {
   return [radius * Math.cos(angle), radius * Math.sin(angle)];
 }
 
-/** Distance from the middle at an angle that keeps counting over the turns. */
+/** Distance from the centre. The angle keeps growing over all turns of the spiral. */
 function shellRadius(angle: number): number {
   return growth ** (angle / turn);
 }
@@ -47,7 +47,7 @@ function path(points: Point[]): string {
   return `M${points.map(([x, y]) => `${x.toFixed(3)} ${y.toFixed(3)}`).join('L')}Z`;
 }
 
-/** One chamber of the tube between two turns of the spiral, with walls that bow forward. */
+/** One chamber between two turns of the spiral. Its walls curve forward. */
 function chamberPath(from: number, to: number): string {
   const steps = 14;
   const outer: Point[] = [];
@@ -69,7 +69,7 @@ function chamberPath(from: number, to: number): string {
   return path([...outer, ...front, ...inner.reverse(), ...back]);
 }
 
-/** The shell, centred and scaled into a circle of the given radius around 0, 0. */
+/** The shell, centred at 0, 0 and scaled to the given radius. */
 function ammonite(radius: number, palette: Palette): string {
   const end = turn * 2 + chamber * 0.5;
   const rim = Array.from({ length: 90 }, (_, i) => {
@@ -103,7 +103,7 @@ const white: Palette = { chambers: periods.map(() => '#fff'), core: '#fff', gap:
 
 const disc = `<defs><radialGradient id="g" cx="0" cy="-14" r="62" gradientUnits="userSpaceOnUse"><stop offset="0" stop-color="#3b342d"/><stop offset="1" stop-color="${surface}"/></radialGradient></defs>`;
 
-/** White shapes with real gaps, for places where the system tints a silhouette. */
+/** White shapes with transparent gaps, for icons that Android tints. */
 function silhouette(radius: number): string {
   return `<defs><mask id="m"><rect x="-50" y="-50" width="100" height="100" fill="#000"/>${ammonite(radius, { ...white, gap: '#000' })}</mask></defs><rect x="-50" y="-50" width="100" height="100" fill="#fff" mask="url(#m)"/>`;
 }

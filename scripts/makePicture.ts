@@ -1,6 +1,6 @@
 /**
- * Plays the game and makes the README's picture of it: `npm run picture`. The player walks through
- * Denver, where the ground is Jurassic, half an hour from where the first stegosaurus was found.
+ * `npm run picture`: plays the game and makes the README's screenshots. The player walks through
+ * Denver, on Jurassic rock, half an hour from where the first stegosaurus was found.
  */
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -21,7 +21,7 @@ const start: PhoneStart = {
   location: { fix: place, permission: 'granted' },
   settings: { insets },
 };
-/** What the player has found before: the album under way last. */
+/** Creatures that the player has already found. Those of the unfinished album are last. */
 const found = `
   mammuthus equus smilodon triceratops edmontosaurus calymene dactylioceras gryphaea ichthyosaurus
   camarasaurus araucaria ginkgo allosaurus camptosaurus diplodocus`;
@@ -42,11 +42,14 @@ async function control(path: string, body: unknown): Promise<void> {
 const pad = (page: Page) => page.getByLabel(/^The strip under your finger/);
 const gauge = (page: Page) => page.getByRole('progressbar');
 
-/** Short swipes until the find is out. Comes back with a picture of when most of it was there. */
+/**
+ * Makes short swipes until the find is revealed. Returns a screenshot from when most of it was
+ * visible.
+ */
 async function sweep(page: Page, finger: Pointer): Promise<Buffer | null> {
   await pad(page).waitFor();
   const box = await pad(page).boundingBox();
-  if (!box) throw new Error('The sweep has no pad');
+  if (!box) throw new Error('The pad of the sweep is missing');
   const [left, y] = [box.x + box.width * 0.3, box.y + box.height - 40];
   const steps = 6;
   let picture: Buffer | null = null;
@@ -96,10 +99,10 @@ async function play(): Promise<Buffer[]> {
   const answered = page.waitForResponse((answer) => answer.url().includes('/v1/map-points'));
   await page.goto(server.url);
   const { nearestUnread }: MapPointsAnswer = await (await answered).json();
-  if (!nearestUnread) throw new Error('No point is near');
+  if (!nearestUnread) throw new Error('No point nearby');
   await key(page, 'GO TO THE POINT').waitFor();
   await settled();
-  // A little farther away there is more to see.
+  // Zooms out a little, to show more of the map.
   await page.mouse.move(screen.width / 2, screen.height / 2);
   for (let turn = 0; turn < 4; turn += 1) {
     await page.mouse.wheel(0, 300);
@@ -118,7 +121,7 @@ async function play(): Promise<Buffer[]> {
   });
   await key(page, 'SCAN').click();
   const sweeping = await sweep(page, finger);
-  if (!sweeping) throw new Error('The sweep was over too soon for its picture. Try again');
+  if (!sweeping) throw new Error('The sweep ended before a screenshot was taken. Try again');
   await page.getByText('Stegosaurus').first().waitFor();
   await settled();
   const find = await page.screenshot();
@@ -128,7 +131,7 @@ async function play(): Promise<Buffer[]> {
   return [map, sweeping, find, await page.screenshot()];
 }
 
-/** The screens side by side, each in a phone. */
+/** The screenshots side by side, each in a phone frame. */
 async function compose(screens: Buffer[]): Promise<Buffer> {
   const phones = screens
     .map((png) => `<img src="data:image/png;base64,${png.toString('base64')}">`)

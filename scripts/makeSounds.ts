@@ -1,6 +1,6 @@
 /**
- * Makes every sound of the app, from nothing but the sums in `sounds/`: `npm run sounds`. All are
- * brought to one loudness and kept small, and the table printed at the end says how they came out.
+ * `npm run sounds`: synthesizes every sound of the app with the code in `sounds/`. Gives all of
+ * them the same loudness, keeps the files small, and prints a table of the results.
  */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { centreHz, loudness, peak, writeWav } from './sounds/measure.ts';
@@ -19,7 +19,7 @@ for (const sound of score) {
   const gain = 10 ** ((targetLoudness - (sound.softer ?? 0) - loudness(clip)) / 20);
   const level = { ...clip, samples: clip.samples.map((sample) => sample * gain) };
   if (peak(level) > maxPeak) {
-    throw new Error(`${sound.name} would be cut off: its peak is ${peak(level).toFixed(2)}`);
+    throw new Error(`${sound.name} would clip: its peak is ${peak(level).toFixed(2)}`);
   }
   const file = writeWav(level);
   await writeFile(new URL(`${sound.name}.wav`, folder), file);

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** `spawn` cannot start npm's command links on Windows, so each tool is started by its own script. */
+/** `spawn` cannot start npm's command links on Windows, so start each tool by its own script. */
 const tools = {
   biome: ['@biomejs/biome/bin/biome'],
   expo: ['expo/bin/cli'],
@@ -16,15 +16,15 @@ const tools = {
 
 type Options = { cwd?: string; env?: Record<string, string>; quiet?: boolean };
 
-/** Ends the script with a sentence that says what to do, instead of a stack trace. */
+/** Ends the script with a message instead of a stack trace. */
 export function stop(sentence: string): never {
   console.error(sentence);
   process.exit(1);
 }
 
 /**
- * Runs one of the project's own tools. Quiet output is shown only when the tool fails. Any other tool that fails
- * has said why, and ends the script.
+ * Runs one of the project's own tools. With `quiet`, a failure throws the tool's output. Otherwise
+ * the tool has already printed it, and the script ends.
  */
 export function run(
   tool: keyof typeof tools,

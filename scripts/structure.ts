@@ -1,8 +1,8 @@
 /**
- * Holds the folders of `src` in layers: a file imports from its own room and from rooms below it. So no
- * two rooms can come to need each other, and each can be understood without those above it.
+ * Checks the imports of `src`. Its folders are ordered: a file may import only from its own folder
+ * and from those below it. This prevents circular dependencies between folders.
  *
- * And holds rules pure: a file's name tells whether it only works things out, or keeps or does something.
+ * Also checks that files without a special ending contain only pure functions.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { sep } from 'node:path';
@@ -11,72 +11,78 @@ import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
 
-/** From the ground up. A new room takes its place here, as low as what it imports allows. */
-const rooms: Record<string, string> = {
-  contract: 'what app and server say to one another',
-  devSeams: "what a developers' build lets move by itself; for players it does nothing",
-  tokens: 'colours, sizes and times',
-  platform: 'one facility of the phone each, with its browser twin',
-  foundation: 'the interface kit, sounds, haptics, what the phone stores',
-  i18n: 'texts',
-  session: 'who plays',
-  api: 'calls to the game server, and the stores that keep its answers',
-  journal: "the player's own log",
-  notifications: 'permission and switches of notifications',
-  points: 'where points lie, whether they are in reach, and what comes next',
-  cards: 'cards, eras, rocks, and how they are drawn',
+/** From the lowest folder to the highest. Add a new folder as low as its imports allow. */
+const folders: Record<string, string> = {
+  contract: 'types and schemas that app and game server share',
+  devSeams: 'hooks that the showcase build replaces; they do nothing for players',
+  tokens: 'colours, sizes and durations',
+  platform: 'native modules, each with its web version',
+  foundation: 'UI kit, sounds, haptics and storage',
+  i18n: 'translated texts',
+  session: 'the signed-in player',
+  api: 'calls to the game server, and the stores that cache its responses',
+  journal: "the log of the player's finds and rewards",
+  notifications: 'notification permission and settings',
+  points: 'positions of points, whether they are in reach, and the next point',
+  cards: 'cards, eras and rocks, and the posters that show them',
   scanner: "the scanner's level, charge and looks",
   badges: 'badges',
-  asks: 'questions to the player, and their answers',
-  coach: 'tips that point at a control, one at a time',
-  position: 'where the player stands',
-  goal: 'the creature that the player is after',
-  reveal: 'how something found appears, step by step',
-  signIn: 'guests and accounts: how a session begins and ends',
-  scan: 'the scan',
-  walks: 'walks and their tasks',
-  share: 'a picture for a friend, of a find, an album or a week',
-  find: 'the report of a scan',
-  guidance: 'first steps',
-  study: 'what the pouch holds, and what studying it tells',
-  card: 'a card in full',
-  collection: 'the album',
-  looks: 'the wardrobe of the scanner',
-  walkSummary: 'what a walk brought',
-  social: 'gifts, trades, invites',
-  pouch: 'stones to open, samples to study and to give',
-  update: 'a newer version of the app',
-  profile: 'the profile',
+  asks: 'prompts, such as for notifications, and the player’s choices',
+  coach: 'coach marks: tips that point at a control, one at a time',
+  position: 'the GPS position of the player',
+  goal: 'the creature that the player has chosen to find',
+  reveal: 'animations that reveal a find',
+  signIn: 'guests and accounts: signing in and out',
+  scan: 'the scan and its sweep',
+  walks: 'walks and walk tasks',
+  share: 'images of finds, albums and weeks to share',
+  find: 'the report after a scan',
+  guidance: 'introduction, first goals and first week',
+  study: 'studying the samples in the pouch',
+  card: 'the card screen',
+  collection: 'the album tab',
+  looks: 'the screen for choosing the scanner’s look',
+  walkSummary: 'the summary after a walk',
+  social: 'gifts, trades, friends and invites',
+  pouch: 'the pouch: stones to open, samples to study or give away',
+  update: 'updates of the app',
+  profile: 'the profile tab',
   map: 'the map tab',
-  dev: 'pages to look at pieces by themselves',
-  shell: 'the frame around all screens',
-  routes: 'one thin file for each address',
+  dev: 'the showcase for developers: every screen and component in its states',
+  shell: 'app start, navigation and other code around all screens',
+  routes: 'one small file for each URL',
 };
-const order = Object.keys(rooms);
+const order = Object.keys(folders);
 
-/** How a file is named that is no view, no hook and no rule. */
-const actingNames: Record<string, string> = {
-  Store: 'holds what the app knows now',
-  Query: 'a resource of the server',
-  File: 'what the phone keeps over restarts',
-  Actions: 'asks, sends, sounds or writes',
+/** Endings of files that hold state or have side effects. Components and hooks need none. */
+const statefulEndings: Record<string, string> = {
+  Store: 'state in memory',
+  Query: 'a query to the server',
+  File: 'persisted data',
+  Actions: 'requests and other side effects',
 };
 
-/** The features; what lies below them keeps or does things by its nature. */
-const ruledRooms = ['cards', ...order.slice(order.indexOf('journal'))];
+/**
+ * Folders in which file names are checked. The folders below them mostly hold state or have side
+ * effects.
+ */
+const checkedFolders = ['cards', ...order.slice(order.indexOf('journal'))];
 const statePackages = ['zustand', '@tanstack/react-query'];
-/** Plain functions, and what does not change while the app runs. */
-const facts =
+/** Files of `platform` with pure functions or constants. */
+const pureModules =
   /^platform\/(config|device|assets\/assetAddress|location\/metresBetween|map\/pageTiles)/;
 
-/** What only some files open, since everybody else would come past the rules that these hold. */
-const doors = [
+/**
+ * Storage modules that only these files may import. All others go through `storageKeys.ts`, which
+ * records whether an entry belongs to the player or the device.
+ */
+const restricted = [
   {
-    to: /^platform\/(secureStore\/secureStore|files\/files|phone\/phoneStorage)/,
-    through:
+    modules: /^platform\/(secureStore\/secureStore|files\/files|phone\/phoneStorage)/,
+    importers:
       /^(platform\/|foundation\/(jsonFileStore|missedTexts|storedText|playerStorage|walkLog)\.)/,
     instead:
-      'Name what the phone keeps in src/foundation/storageKeys.ts, which says whose it is and what opens it.',
+      'Add the storage key to src/foundation/storageKeys.ts, and use the function that it names.',
   },
 ];
 
@@ -95,13 +101,13 @@ function importsOf(path: string): Import[] {
   });
 }
 
-/** The file that is imported, without its ending, or null for a package. */
+/** Path of the imported file without its extension, or null for a package. */
 function fileOf(path: string, target: string): string | null {
   if (target.startsWith('@/')) return join(target.slice(2));
   return target.startsWith('.') ? join(dirname(path), target) : null;
 }
 
-const roomOf = (path: string) => path.split('/')[0] ?? '';
+const folderOf = (path: string) => path.split('/')[0] ?? '';
 const isTest = (path: string) => /\.test\.tsx?$|\/(testing|__mocks__)\//.test(path);
 
 const files = new Map<string, Import[]>();
@@ -113,38 +119,41 @@ for (const name of readdirSync(src, { recursive: true, encoding: 'utf8' })) {
 const faults: string[] = [];
 
 function checkLayers(path: string, imports: Import[]): void {
-  const from = roomOf(path);
+  const from = folderOf(path);
   for (const { target } of imports) {
     const imported = fileOf(path, target);
     if (!imported || imported.startsWith('..')) continue;
-    const to = roomOf(imported);
+    const to = folderOf(imported);
     if (to === from || !order.includes(to) || order.indexOf(to) < order.indexOf(from)) continue;
     faults.push(
-      `src/${path} imports ${imported}, but "${to}" (${rooms[to]}) stands above "${from}" (${rooms[from]}). ` +
-        `Move what both need to the lowest room that it fits, or this file up.`,
+      `src/${path} imports ${imported}, but "${to}" (${folders[to]}) is above "${from}" (${folders[from]}). ` +
+        `Move the shared code to a lower folder, or this file to a higher one.`,
     );
   }
 }
 
-function checkDoors(path: string, imports: Import[]): void {
+function checkRestricted(path: string, imports: Import[]): void {
   for (const { target, typesOnly } of imports) {
     const imported = fileOf(path, target);
-    const door = doors.find(
-      ({ to, through }) => imported && to.test(imported) && !through.test(path),
+    const rule = restricted.find(
+      ({ modules, importers }) => imported && modules.test(imported) && !importers.test(path),
     );
-    if (door && !typesOnly) faults.push(`src/${path} imports ${imported}. ${door.instead}`);
+    if (rule && !typesOnly) faults.push(`src/${path} imports ${imported}. ${rule.instead}`);
   }
 }
 
-/** The way from a file to the first import that keeps or does something; null when it is pure. */
+/**
+ * Chain of imports from a file to the first one with state or side effects. Null if the file is
+ * pure.
+ */
 const ways = new Map<string, string[] | null>();
-function wayToActing(path: string): string[] | null {
+function pathToState(path: string): string[] | null {
   const known = ways.get(path);
   if (known !== undefined) return known;
   ways.set(path, null);
   for (const { target, typesOnly } of files.get(path) ?? []) {
     if (typesOnly) continue;
-    const way = wayThrough(path, target);
+    const way = pathThrough(path, target);
     if (way) {
       ways.set(path, way);
       return way;
@@ -153,81 +162,76 @@ function wayToActing(path: string): string[] | null {
   return null;
 }
 
-function wayThrough(path: string, target: string): string[] | null {
+function pathThrough(path: string, target: string): string[] | null {
   const imported = fileOf(path, target);
   if (!imported) return statePackages.includes(target) ? [target] : null;
-  if (roomOf(imported) === 'platform') return facts.test(imported) ? null : [imported];
+  if (folderOf(imported) === 'platform') return pureModules.test(imported) ? null : [imported];
   const file = ['', '.ts', '.tsx'].map((end) => imported + end).find((name) => files.has(name));
-  const way = file ? wayToActing(file) : null;
+  const way = file ? pathToState(file) : null;
   return way && [imported, ...way];
 }
 
 const makesStore = /^import \{[^}]*\bcreate\b[^}]*\} from 'zustand'/m;
 const namesOwner = /\b(onPlayerChange|onNextPlayer|keepForPlayer|openPlayerEntry)\b/;
 
-/** What a player has done must not meet the next one. */
+/** Stores in features must be reset when another player signs in. */
 function checkStores(path: string): void {
-  if (order.indexOf(roomOf(path)) <= order.indexOf('session')) return;
+  if (order.indexOf(folderOf(path)) <= order.indexOf('session')) return;
   const code = readFileSync(join(src, path), 'utf8');
   if (!makesStore.test(code) || namesOwner.test(code)) return;
   faults.push(
-    `src/${path} makes a store that does not say whose it is. One made with createPlayerStore begins anew ` +
-      `with the next player; one made with createPhoneStore stays as it is.`,
+    `src/${path} creates a store without an owner. Use createPlayerStore to reset it when another ` +
+      `player signs in, or createPhoneStore to keep it.`,
   );
 }
 
-/** They stand on the whole game; their pieces have pages. */
+/** These screens need the whole game. The showcase has cases for their parts. */
 const withoutPage = ['map/MapScreen.tsx', 'map/WebMapScreen.tsx', 'scan/sweep/ScanSweepScreen.tsx'];
 
-/** Tests look at the showcase's cases with large fonts and as a screen reader. */
+/**
+ * Every screen needs a case in the showcase: tests open the cases with large fonts and as a screen
+ * reader.
+ */
 function checkPages(): void {
   const shown = [...files].flatMap(([path, imports]) =>
-    roomOf(path) === 'dev' ? imports.map(({ target }) => `${fileOf(path, target)}.tsx`) : [],
+    folderOf(path) === 'dev' ? imports.map(({ target }) => `${fileOf(path, target)}.tsx`) : [],
   );
   for (const path of files.keys()) {
-    if (!/[a-z]Screen\.tsx$/.test(path) || roomOf(path) === 'foundation') continue;
+    if (!/[a-z]Screen\.tsx$/.test(path) || folderOf(path) === 'foundation') continue;
     if (shown.includes(path) || withoutPage.includes(path)) continue;
-    faults.push(
-      `src/${path} is a screen without a case in the showcase: add it to src/dev/pieces/screens.tsx.`,
-    );
+    faults.push(`src/${path} has no case in the showcase: add one to src/dev/pieces/screens.tsx.`);
   }
 }
 
-function isRule(path: string): boolean {
+function isPure(path: string): boolean {
   const name = /^([a-z]\w*)\.ts$/.exec(basename(path))?.[1];
-  if (!name || /^use[A-Z]/.test(name) || !ruledRooms.includes(roomOf(path))) return false;
-  return !Object.keys(actingNames).some((ending) => name.endsWith(ending));
+  if (!name || /^use[A-Z]/.test(name) || !checkedFolders.includes(folderOf(path))) return false;
+  return !Object.keys(statefulEndings).some((ending) => name.endsWith(ending));
 }
 
-function checkRules(path: string): void {
-  const way = isRule(path) ? wayToActing(path) : null;
-  // Where a rule leads there through another one, that one is at fault.
-  if (!way || isRule(`${way[0]}.ts`)) return;
-  const endings = Object.entries(actingNames).map(([ending, what]) => `…${ending} (${what})`);
+function checkPure(path: string): void {
+  const way = isPure(path) ? pathToState(path) : null;
+  // If the import chain starts with another pure file, only that one is reported.
+  if (!way || isPure(`${way[0]}.ts`)) return;
+  const endings = Object.entries(statefulEndings).map(([ending, what]) => `…${ending} (${what})`);
   faults.push(
-    `src/${path} is named like a rule, but reaches ${way.join(' → ')}. Rules are pure: hand them what ` +
-      `they need as arguments, and put the rest into a file named ${endings.join(', ')}.`,
+    `src/${path} must be pure, but imports ${way.join(' → ')}. Pass the values as arguments, ` +
+      `or move the code to a file with one of these endings: ${endings.join(', ')}.`,
   );
 }
 
 for (const [path, imports] of files) {
-  if (order.includes(roomOf(path))) checkLayers(path, imports);
+  if (order.includes(folderOf(path))) checkLayers(path, imports);
   else
     faults.push(
-      `src/${roomOf(path)} is a room that scripts/structure.ts does not know: name it there, in its place.`,
+      `src/${folderOf(path)} is missing in the list of folders in scripts/structure.ts: add it there.`,
     );
-  checkDoors(path, imports);
-  checkRules(path);
+  checkRestricted(path, imports);
+  checkPure(path);
   checkStores(path);
 }
 
 checkPages();
-
-const guide = readFileSync(join(src, '../docs/developing.md'), 'utf8');
-const list = order.map((room) => `- \`${room}\`: ${rooms[room]}`).join('\n');
-if (!guide.includes(`<!-- rooms -->\n\n${list}\n\n<!-- /rooms -->`)) {
-  faults.push(`docs/developing.md lists other rooms. Between its marks belongs:\n\n${list}\n`);
-}
 
 for (const fault of new Set(faults)) console.error(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;

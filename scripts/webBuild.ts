@@ -8,7 +8,7 @@ import { run } from './run.ts';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** All that the browser build is made of; a change to anything else needs no new build. */
+/** All sources of the browser build. Changes to other files need no new build. */
 const sources = [
   '.env',
   '.env.local',
@@ -22,7 +22,7 @@ const sources = [
   'tsconfig.json',
 ];
 
-/** Put there by the build itself, from dependencies that the lock file names. */
+/** The build creates these folders from dependencies, which the lock file already covers. */
 const madeByBuild = ['maplibre', 'fonts'].map((folder) => join('public', folder));
 
 async function addToHash(hash: ReturnType<typeof createHash>, path: string): Promise<void> {
@@ -36,7 +36,7 @@ async function addToHash(hash: ReturnType<typeof createHash>, path: string): Pro
   hash.update(path).update(await readFile(full));
 }
 
-/** What the environment sets of a build: every setting has its line in `.env.example`. */
+/** Build settings from the environment. `.env.example` lists all of them. */
 async function settingsAround(): Promise<Record<string, string | undefined>> {
   const example = await readFile(join(root, '.env.example'), 'utf8');
   const names = Array.from(example.matchAll(/^([A-Z_]+)=/gm), ([, name = '']) => name);
@@ -46,8 +46,8 @@ async function settingsAround(): Promise<Record<string, string | undefined>> {
 const madeOf = (folder: string) => readFile(join(folder, '.made-of'), 'utf8').catch(() => null);
 
 /**
- * The browser build of the app under `dist/<name>`, made only when its sources or settings changed.
- * Settings are the build's environment, such as `WEB_MAP_TAB`.
+ * Returns the folder of a browser build, `dist/<name>`. Builds only if sources or settings have
+ * changed. `settings` are environment variables of the build, such as `WEB_MAP_TAB`.
  */
 export async function webBuild(name: string, settings: Record<string, string>): Promise<string> {
   const folder = join(root, 'dist', name);
@@ -76,7 +76,7 @@ export async function webBuild(name: string, settings: Record<string, string>): 
     await rename(fresh, folder);
   } catch (error) {
     await rm(fresh, { recursive: true, force: true });
-    // Another run may have made the same build in the meantime.
+    // A parallel run may have made the same build in the meantime.
     if ((await madeOf(folder)) !== wanted) throw error;
   } finally {
     process.off('SIGINT', interrupt);
@@ -84,7 +84,10 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   return folder;
 }
 
-/** What `npm start` and the browser tests play: the phone's own map tab, the server on the same port. */
+/**
+ * For `npm start` and the browser tests: with the phone's own map tab, and the server on the same
+ * port.
+ */
 export const playBuild = () =>
   webBuild('play', {
     API_URL: '',
@@ -93,9 +96,9 @@ export const playBuild = () =>
     PUSH_PROJECT_ID: 'local',
   });
 
-/** What a plain web build shows: the list of points in place of the map. */
+/** A plain web build: the map tab shows the list of points. */
 export const plainBuild = () => webBuild('plain', { API_URL: '', WEB_MAP_TAB: 'list' });
 
-/** Pages that show the pieces of the app by themselves, to be looked at. */
+/** The showcase: pages that show single screens and components. */
 export const showcaseBuild = () =>
   webBuild('showcase', { API_URL: '', WEB_MAP_TAB: 'list', ROUTES_ROOT: './src/dev/showcase' });

@@ -1,7 +1,7 @@
 /**
- * `npm run weeks`: a hundred players live thirty days through the server's calls, a few of them in each
- * village, and whatever two answers tell differently is a fault. `npm run weeks 20 7` plays fewer of them for a
- * week. A third number is the village to begin with: `npm run weeks 1 30 12` plays village 12 again.
+ * `npm run weeks`: simulates a hundred players in small villages for thirty days, through the app's
+ * API. Fails if two responses contradict each other. `npm run weeks 20 7` simulates 20 players for
+ * a week. A third number is the first village: `npm run weeks 1 30 12` repeats village 12.
  */
 import { availableParallelism } from 'node:os';
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';

@@ -1,6 +1,7 @@
 /**
- * What Hermes and React Native offer beyond the types of React Native and the `lib` of `tsconfig.phone.json`. For all
- * of ES2020 to ES2023, the `lib` would also promise parts of `Intl` and array functions that Hermes lacks.
+ * Functions of Hermes and React Native that are missing in React Native's types and in the `lib` of
+ * `tsconfig.phone.json`. Adding all of ES2020 to ES2023 to the `lib` would also allow parts of
+ * `Intl` and array functions that Hermes lacks.
  */
 interface Array<T> {
   findLast<S extends T>(is: (value: T, index: number, array: T[]) => value is S): S | undefined;
@@ -17,5 +18,5 @@ interface String {
 }
 declare const performance: { now(): number };
 declare function atob(base64: string): string;
-/** For the `resolve` of a promise. */
+/** Allows passing the `resolve` of a promise. */
 declare function setTimeout(run: (value: unknown) => void, ms?: number): number;

@@ -1,5 +1,5 @@
-// The outer page of a large window: the same address, opened once more within a phone's frame. The
-// app measures that frame as its window. Once it runs, it draws the panel beside itself.
+// The outer page in a large window. It opens the same URL again in an iframe, the simulated phone. When
+// the app runs there, it renders the panel next to it.
 document.write(`
   <link rel="stylesheet" href="/frame/frame.css">
   <body>
@@ -11,11 +11,11 @@ document.write(`
     </main>
     <template>
 `);
-// CSS alone cannot divide the window's height by another length.
+// CSS cannot divide the window's height by another length.
 function fitWindow() {
   document.documentElement.style.setProperty('--page-scale', Math.min(1, innerHeight / 696));
 }
 addEventListener('resize', fitWindow);
 fitWindow();
-// The open template has swallowed the rest of the page, so the app does not start out here as well.
+// The unclosed template contains the rest of the page, so that the app does not start out here too.
 document.querySelector('iframe').src = location.href;

@@ -1,27 +1,27 @@
-/** Sounds are made at the rate of most phones; their files then keep as much of it as is heard. */
+/** The sample rate of most phones. Files are reduced to the lowest rate without an audible loss. */
 export const sampleRate = 48_000;
-/** Wood has no overtones above this. */
+/** A wooden bar has no overtones above this. */
 const highestHz = 10_000;
 
 type Strike = {
-  /** When the mallet falls, in seconds. */
+  /** Seconds from the start until the mallet strikes. */
   at?: number;
   hz: number;
   level?: number;
-  /** Seconds in which the note falls to a third. */
+  /** Seconds until the note has faded to a third. */
   ring?: number;
-  /** How much of the overtones a harder mallet wakes, 0 to 1. */
+  /** Strength of the overtones that a harder mallet adds, 0 to 1. */
   bright?: number;
-  /** Loudness of the mallet's own knock. */
+  /** Loudness of the mallet's knock. */
   knock?: number;
 };
 
 export const seconds = (length: number): number => Math.round(length * sampleRate);
 
-/** The share by which a running mean follows, so that it lets pass what lies below `hz`. */
+/** Coefficient of a running mean that works as a low-pass filter at `hz`. */
 const follow = (hz: number): number => 1 - Math.exp((-2 * Math.PI * hz) / sampleRate);
 
-/** The same noise in every run, so that the files change only when this code does. */
+/** Seeded noise, so that the sound files change only when this code does. */
 function createNoise(seed: number): () => number {
   let state = seed;
   return () => {
@@ -31,8 +31,8 @@ function createNoise(seed: number): () => number {
 }
 
 /**
- * The partials of a tuned wooden bar: the second stands two octaves above the first, the third near
- * ten times it. Both die away long before the note itself, which is what makes it sound of wood.
+ * Partials of a tuned wooden bar: the second is two octaves above the first, the third almost ten
+ * times as high. Both fade long before the note itself, which makes it sound like wood.
  */
 const partials = [
   { ratio: 1, level: 1, ring: 1 },
@@ -43,7 +43,10 @@ const attack = 0.0012;
 const mallet = follow(1650);
 const felt = follow(950);
 
-/** Adds one struck bar. What rings past the end wraps round when the sound is a loop. */
+/**
+ * Adds one struck bar. If the sound is a loop, a note that is longer than it continues at the
+ * start.
+ */
 export function strikeBar(
   out: Float64Array,
   { at = 0, hz, level = 1, ring = 0.12, bright = 0.5, knock = 0.08 }: Strike,
@@ -70,7 +73,7 @@ export function strikeBar(
   }
 }
 
-/** A soft thump: a low bar that falls a little in pitch, as a stamp on paper over wood does. */
+/** A soft thump: a low bar whose pitch falls a little, like a stamp on paper. */
 export function thump(out: Float64Array, at: number, hz: number, ring: number, level = 1): void {
   const start = seconds(at);
   const noise = createNoise(7);
@@ -86,7 +89,7 @@ export function thump(out: Float64Array, at: number, hz: number, ring: number, l
   }
 }
 
-/** Breath of air around `hz`, dark above it, whose loudness follows `envelope` from 0 to 1. */
+/** Noise around `hz`, with few higher tones. Its loudness follows `envelope`, from 0 to 1. */
 export function breath(
   out: Float64Array,
   hz: (share: number) => number,
@@ -98,7 +101,8 @@ export function breath(
   let low = 0;
   let band = 0;
   let air = 0;
-  // Two rounds over the same noise: the second starts as the first ended, so that a loop has no seam.
+  // Filters the same noise twice: the second pass starts in the state in which the first ended, so
+  // that a loop has no audible seam.
   for (let round = 0; round < 2; round += 1) {
     for (let i = 0; i < out.length; i += 1) {
       const share = i / out.length;

@@ -22,7 +22,7 @@ export function writeWav({ rate, samples }: Clip): Buffer {
   return file;
 }
 
-/** Reads what `writeWav` writes. */
+/** Reads the files that `writeWav` writes. */
 export function readWav(file: Buffer): Clip {
   const samples = new Float64Array((file.length - headerBytes) / 2);
   for (let i = 0; i < samples.length; i += 1) {
@@ -60,7 +60,7 @@ function highPass(rate: number, hz: number, q: number): Biquad {
   };
 }
 
-/** The head's own lift of high tones, as ITU-R BS.1770 has it. */
+/** The high-frequency shelf filter of ITU-R BS.1770, which models the listener's head. */
 function headShelf(rate: number): Biquad {
   const k = Math.tan((Math.PI * 1681.97) / rate);
   const q = Math.SQRT1_2;
@@ -77,15 +77,15 @@ function headShelf(rate: number): Biquad {
   };
 }
 
-/** A phone's small speaker gives little below this. */
+/** Small phone speakers play little below this. */
 const speakerHz = 350;
-/** The ear adds up a short sound over about this time. */
+/** The ear sums up the energy of a short sound over about this time. */
 const earSeconds = 0.1;
 
-/** Loudness of the loudest moment, in decibels, as heard from a phone. */
+/** Loudness of the loudest part, in decibels, as heard from a phone's speaker. */
 export function loudness({ rate, samples }: Clip): number {
   const window = Math.round(earSeconds * rate);
-  // Silence after the end lets the window hold a sound shorter than itself.
+  // Silence at the end, so that the measuring window fits a shorter sound.
   const padded = new Float64Array(samples.length + window);
   padded.set(samples);
   const heard = filter(filter(padded, headShelf(rate)), highPass(rate, speakerHz, Math.SQRT1_2));
@@ -98,14 +98,14 @@ export function loudness({ rate, samples }: Clip): number {
   return 10 * Math.log10(loudest / window);
 }
 
-/** Strength of one frequency. */
+/** Amplitude of one frequency. */
 function strengthAt({ rate, samples }: Clip, hz: number): number {
   let real = 0;
   let imaginary = 0;
   const turn = (2 * Math.PI * hz) / rate;
   const windowTurn = (2 * Math.PI) / samples.length;
   samples.forEach((sample, index) => {
-    // A window without hard edges, so that neighbours do not leak in.
+    // A window function with soft edges, so that neighbouring frequencies do not leak in.
     const seen = sample * (1 - Math.cos(windowTurn * (index + 0.5)));
     real += seen * Math.cos(turn * index);
     imaginary += seen * Math.sin(turn * index);
@@ -113,7 +113,7 @@ function strengthAt({ rate, samples }: Clip, hz: number): number {
   return Math.hypot(real, imaginary);
 }
 
-/** The longest that a click can be and still be heard as one moment. */
+/** The longest click that is still heard as a single one. */
 const momentSeconds = 0.005;
 
 function loudestMoment({ rate, samples }: Clip): number {
@@ -127,21 +127,21 @@ function loudestMoment({ rate, samples }: Clip): number {
   return loudest;
 }
 
-/** How much of the sound lies above `hz` at most, in decibels below its loudest moment. */
+/** The loudest part above `hz`, in decibels relative to the loudest part of the whole sound. */
 export function shareAbove(clip: Clip, hz: number): number {
   const pass = highPass(clip.rate, hz, Math.SQRT1_2);
   const high = { ...clip, samples: filter(filter(clip.samples, pass), pass) };
   return 10 * Math.log10(loudestMoment(high) / loudestMoment(clip));
 }
 
-/** Whether a tone stands at `hz`, to within a few hundredths of a half tone. */
+/** Whether the sound has a tone at `hz`, within a few hundredths of a semitone. */
 export function isTuned(clip: Clip, hz: number): boolean {
   const slightly = 2 ** (8 / 1200);
   const strength = strengthAt(clip, hz);
   return [hz / slightly, hz * slightly].every((near) => strengthAt(clip, near) < strength);
 }
 
-/** Where the middle of the sound's energy lies: low is warm, high is sharp. */
+/** Mean frequency, weighted by energy: low sounds warm, high sounds sharp. */
 export function centreHz(clip: Clip): number {
   let weighted = 0;
   let total = 0;

@@ -5,14 +5,14 @@ export type Sound = {
   /** Seconds. */
   length: number;
   loops?: boolean;
-  /** Decibels below all other sounds. */
+  /** Decibels below the other sounds. */
   softer?: number;
   play: (out: Float64Array) => void;
 };
 
 const halfTonesFromA4 = (steps: number): number => 440 * 2 ** (steps / 12);
 
-// Everything is in A major without its half tones, so that sounds which meet still agree.
+// All notes belong to A major without its semitones, so that sounds that overlap stay in harmony.
 const note = {
   a3: halfTonesFromA4(-12),
   e4: halfTonesFromA4(-5),
@@ -28,7 +28,7 @@ const note = {
   a6: halfTonesFromA4(24),
 };
 
-/** The sweep's tones rise through one octave in eleven equal steps. */
+/** The sweep's tones rise by one octave in eleven equal steps. */
 const toneCount = 12;
 const toneHz = (index: number): number => note.a4 * 2 ** (index / (toneCount - 1));
 
@@ -58,7 +58,7 @@ export const score: Sound[] = [
       ),
   },
   {
-    // A quiet pulse under the sweep's own tones.
+    // A quiet pulse below the sweep's tones.
     name: 'scan-sweep-loop',
     length: 2,
     loops: true,
@@ -125,7 +125,7 @@ export const score: Sound[] = [
     },
   },
   {
-    // Heard more than all others together: short, low in overtones, over at once.
+    // Played more often than all others together, so it is short and has few overtones.
     name: 'ui-tick',
     length: 0.06,
     play: (out) => strikeBar(out, { hz: note.e5, ring: 0.012, bright: 0.35, knock: 0.12 }),
@@ -270,7 +270,7 @@ export const score: Sound[] = [
 
 const fadeShare = 0.25;
 
-/** The finished sound, not yet at its loudness. A loop has no ends; the others close in silence. */
+/** The complete sound, before its loudness is adjusted. All but loops fade out at the end. */
 export function render({ length, loops = false, play }: Sound) {
   const samples = new Float64Array(seconds(length));
   play(samples);

@@ -1,17 +1,20 @@
 import { type Clip, shareAbove } from './measure.ts';
 
-/** Each goes into the rate that sounds are made at without a rest. */
+/** Sample rates that divide the original rate without a remainder. */
 const rates = [12_000, 16_000, 24_000];
-/** For what goes on quietly under other sounds. */
+/** For quiet loops below other sounds. */
 const loopRates = [8000, ...rates];
-/** A file holds tones up to this share of its rate. */
+/** A file can hold tones up to this fraction of its sample rate. */
 const usable = 0.45;
-/** What lies this far below a sound's loudest moment is not missed, in decibels. */
+/** Decibels relative to a sound's loudest part. Anything quieter is not missed. */
 const unheard = -29.5;
 
 const taps = 24;
 
-/** Every n-th sample, after what they cannot hold was taken out. A loop stays one. */
+/**
+ * Takes every n-th sample, after removing the tones that the lower rate cannot hold. A loop stays
+ * seamless.
+ */
 function resample({ rate, samples }: Clip, to: number, loops: boolean): Clip {
   const step = rate / to;
   const reach = taps * step;
@@ -34,7 +37,7 @@ function resample({ rate, samples }: Clip, to: number, loops: boolean): Clip {
   };
 }
 
-/** The sound at the lowest rate that loses nothing to the ear. */
+/** The sound at the lowest sample rate without an audible loss. */
 export function shrink(clip: Clip, loops: boolean): Clip {
   const rate =
     (loops ? loopRates : rates).find((each) => shareAbove(clip, usable * each) < unheard) ??

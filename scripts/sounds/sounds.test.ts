@@ -9,12 +9,12 @@ const named = Object.values(soundFiles).map((sound) => ({ loop: false, ...sound 
 const once = [...named.filter((sound) => !sound.loop), ...sweepTones].map(({ name }) => name);
 const loops = named.filter((sound) => sound.loop).map(({ name }) => name);
 
-test('every sound that the code names has its file, and every file its sound', () => {
+test('every sound in the code has a file, and every file is used', () => {
   const files = readdirSync(folder).map((file) => file.replace('.wav', ''));
   expect(files.sort()).toEqual([...once, ...loops].sort());
 });
 
-test.each(once)('%s is short, even in loudness, and begins and ends in silence', (name) => {
+test.each(once)('%s is short, has the agreed loudness, and starts and ends in silence', (name) => {
   const sound = clip(name);
   const { rate, samples } = sound;
   expect(samples.length / rate).toBeLessThanOrEqual(1.5);
@@ -24,19 +24,19 @@ test.each(once)('%s is short, even in loudness, and begins and ends in silence',
   expect(peak({ rate, samples: samples.subarray(-rate / 1000) })).toBeLessThan(0.005);
 });
 
-test.each(loops)('%s repeats without a step at its seam', (name) => {
+test.each(loops)('%s loops without a click', (name) => {
   const { samples } = clip(name);
   const steps = samples.map((sample, i) => Math.abs(sample - (samples.at(i - 1) ?? 0)));
   expect(steps[0]).toBeLessThanOrEqual(Math.max(...steps.subarray(1)));
 });
 
-test('the sweep’s tones rise through one octave in eleven equal steps, in tune', () => {
+test('the sweep’s tones rise by one octave in eleven equal steps, in tune', () => {
   for (const [index, { name }] of sweepTones.entries()) {
     expect(isTuned(clip(name), 440 * 2 ** (index / 11))).toBe(true);
   }
 });
 
-test('all of them together stay small', () => {
+test('all sound files together stay small', () => {
   const bytes = readdirSync(folder).map((file) => statSync(join(folder, file)).size);
   expect(bytes.reduce((sum, size) => sum + size, 0)).toBeLessThan(360 * 1024);
 });

@@ -1,11 +1,11 @@
-/** How a sweep moves without a finger. */
+/** Moves the sweep without a finger. */
 export type SweepDrive = {
-  /** From one edge to the other; null leaves the finger to the player. */
+  /** Duration of one pass across the pad. Null leaves the pad to the player. */
   autoPassMs: number | null;
   autoDelayMs?: number;
-  /** Lets the instrument finish as soon as it offers to. */
+  /** Presses "Let the instrument finish it" as soon as it appears. */
   autoSkip: boolean;
-  /** The sweep explains itself first. */
+  /** Starts with the instructions for the sweep. */
   coach: boolean;
 };
 

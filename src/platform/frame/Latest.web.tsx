@@ -50,7 +50,7 @@ export function Latest() {
   const latest = rows();
   return (
     <section className="latest">
-      <h2>Latest</h2>
+      <h2>Latest events</h2>
       {latest.length === 0 && <p>Notifications, shares and sounds appear here.</p>}
       <ol>
         {latest.map(({ at, mark, title, text, link }) => (

@@ -9,8 +9,10 @@ const messages = [
 ];
 
 const wayOut = (fault: Error): string => {
-  if (fault.message.includes('NO_DEVICES')) return 'Allow notifications in the profile first.';
-  return fault.message.includes('NO_POSITION') ? 'Look at the map first.' : fault.message;
+  if (fault.message.includes('NO_DEVICES')) return 'Turn on notifications in the profile first.';
+  return fault.message.includes('NO_POSITION')
+    ? 'Open the map first: the server needs a position.'
+    : fault.message;
 };
 
 /** Buttons that send a push notification to this phone immediately. */
@@ -23,7 +25,7 @@ export function MessageKeys() {
     );
   return (
     <details>
-      <summary>Messages</summary>
+      <summary>Push notifications</summary>
       {messages.map((row) => (
         <div key={Object.keys(row)[0]} className="keys">
           {Object.entries(row).map(([name, kind]) => (

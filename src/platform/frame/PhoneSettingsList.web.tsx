@@ -18,13 +18,13 @@ function Switch({ label, on, onChange }: SwitchProps) {
 const permissions: Record<PhonePermission, string> = {
   prompt: 'Not asked yet',
   granted: 'Allowed',
-  denied: 'Refused once',
-  blocked: 'Refused for good',
+  denied: 'Denied once',
+  blocked: 'Denied for good',
 };
 const locationAnswers = { ...permissions, approximate: 'Approximate only' };
-const secureStoreStates = { works: 'Works', shut: 'Does not open', full: 'Stores nothing' };
-const textSizes = { '1': 'Usual', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
-const screens = { '412x892': 'Usual', '360x640': 'Small' };
+const secureStoreStates = { works: 'Works', shut: 'Cannot be read', full: 'Disk full' };
+const textSizes = { '1': 'Normal', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
+const screens = { '412x892': 'Normal', '360x640': 'Small' };
 type Screen = keyof typeof screens;
 
 /** Resizes the frame around the app, which the app measures as its window. */
@@ -39,10 +39,10 @@ function resizePhone(screen: Screen): void {
 function InstalledBy({ link }: { link: string | null }) {
   return (
     <label>
-      <span>Installed by</span>
+      <span>Install referrer</span>
       <input
         type="url"
-        placeholder="A friend’s link"
+        placeholder="Invite or gift link"
         defaultValue={link ?? ''}
         onChange={({ target }) => {
           if (!/\/(i\/\w{6}|g\/\w{8})$/.test(target.value)) return;
@@ -105,12 +105,12 @@ export function PhoneSettingsList() {
         onChange={(on) => phoneState.set({ locationServices: on })}
       />
       <Switch
-        label="Knows its place"
+        label="GPS signal"
         on={phone.locationSignal}
         onChange={(reaches) => phoneState.set({ locationSignal: reaches })}
       />
       <Switch
-        label="Place drifts and jumps"
+        label="GPS drifts and jumps"
         on={phone.locationDrifts}
         onChange={(on) => phoneState.set({ locationDrifts: on })}
       />
@@ -120,7 +120,7 @@ export function PhoneSettingsList() {
         options={secureStoreStates}
         onChange={(secureStore) => phoneState.set({ secureStore })}
       />
-      <Switch label="Connection" on={settings.online} onChange={(online) => change({ online })} />
+      <Switch label="Network" on={settings.online} onChange={(online) => change({ online })} />
       <Switch
         label="Reduce motion"
         on={settings.reduceMotion}

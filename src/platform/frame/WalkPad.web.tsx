@@ -22,7 +22,7 @@ function Compass({ headingDeg }: { headingDeg: number }) {
       className="compass"
       viewBox={`${-half} ${-half} ${half * 2} ${half * 2}`}
       role="img"
-      aria-label="Compass: press a side to walk there"
+      aria-label="Compass: press and hold to walk in that direction"
       onPointerDown={(event) => {
         event.currentTarget.setPointerCapture(event.pointerId);
         take(event);
@@ -89,10 +89,10 @@ export function WalkPad() {
         <p>
           <kbd>←</kbd> <kbd>↑</kbd> <kbd>↓</kbd> <kbd>→</kbd>
           <br />
-          {walkStepM} m a step
+          {walkStepM} m per step
         </p>
         <p>
-          <kbd>Shift</kbd> runs
+          <kbd>Shift</kbd> to run
         </p>
       </div>
       <PlaceField lat={fix.lat} lng={fix.lng} />

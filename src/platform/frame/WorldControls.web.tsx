@@ -10,7 +10,7 @@ type World = {
 };
 
 const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
-  OWN: 'As it comes',
+  OWN: 'Automatic',
   CLEAR: 'Clear',
   CLOUDY: 'Cloudy',
   FOG: 'Fog',
@@ -25,13 +25,13 @@ const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
  */
 const updates = {
   none: 'None',
-  good: 'A newer one',
-  short: 'A byte short',
-  changed: 'A byte changed',
-  endless: 'Without an end',
-  older: 'An older one',
+  good: 'Newer version',
+  short: 'One byte missing',
+  changed: 'One byte changed',
+  endless: 'Endless download',
+  older: 'Older version',
   foreign: 'Another app',
-  forged: 'Signed by another',
+  forged: 'Wrong signature',
 };
 const leaps = { '1 hour': 1, '6 hours': 6, '1 day': 24, '1 week': 168 };
 const timeFormat = {
@@ -42,14 +42,16 @@ const timeFormat = {
   minute: '2-digit',
 } as const;
 
-/** The player can open each of them after the first find. */
+/** The player can open each of these after the first find. */
 const presents = {
   'Gift by link': 'link',
   'Gift from a friend': 'friend',
-  'Trade, with an account': 'trade',
+  'Trade (with account)': 'trade',
 };
 
-/** Weather and time of the game's world. The app reloads after a change, to show it everywhere. */
+/**
+ * Weather and time of the game world. Reloads the app after a change, so that all screens show it.
+ */
 export function WorldControls() {
   const [world, setWorld] = useState<World | null>(null);
   const [fault, setFault] = useState('');

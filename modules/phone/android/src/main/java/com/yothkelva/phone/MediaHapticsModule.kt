@@ -12,8 +12,8 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
 /**
- * Shakes the phone as music or a film may, not as the answer to a touch: felt also where the player has
- * switched touch feedback off. Android tells the two apart from version 13 on.
+ * Vibrates with the usage "media" instead of "touch", so that it also works if the player has turned off
+ * touch feedback. Android separates the two from version 13 on.
  */
 class MediaHapticsModule : Module() {
   private val context: Context
@@ -46,7 +46,7 @@ class MediaHapticsModule : Module() {
   private fun vibrator(): Vibrator =
     (context.getSystemService(Context.VIBRATOR_MANAGER_SERVICE) as VibratorManager).defaultVibrator
 
-  /** As strong as the library's own feedback of the same name. The strength goes up to 255. */
+  /** Same strength as expo-haptics' feedback of the same name. The maximum is 255. */
   private fun shake(milliseconds: Long, strength: Int) {
     val asMedia = VibrationAttributes.createForUsage(VibrationAttributes.USAGE_MEDIA)
     vibrator().vibrate(VibrationEffect.createOneShot(milliseconds, strength), asMedia)

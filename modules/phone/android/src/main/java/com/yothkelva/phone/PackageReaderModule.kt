@@ -9,7 +9,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Tells what a package file says of itself, and whether whoever signed the installed app has signed it. */
+/** Reads an APK's app ID and version code, and checks that it has the same signer as the installed app. */
 class PackageReaderModule : Module() {
   private val packages: PackageManager
     get() = (appContext.reactContext ?: throw Exceptions.ReactContextLost()).packageManager
@@ -36,7 +36,7 @@ class PackageReaderModule : Module() {
     )
   }
 
-  /** Some versions of Android fill in only what the older flag asks for when they read a file. */
+  /** When reading a file, some Android versions return signatures only for the older flag. */
   @Suppress("DEPRECATION")
   private val signatureFlags: Int =
     if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.P) {

@@ -6,7 +6,7 @@ import expo.modules.kotlin.Promise
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Tells of the precise kind of location alone. The library's answer is one for both kinds. */
+/** Returns the permission for precise location. expo-location combines precise and approximate. */
 class PreciseLocationModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PreciseLocation")

@@ -12,9 +12,9 @@ import java.security.KeyStore
 import javax.crypto.KeyGenerator
 
 /**
- * Throws where expo-secure-store hides a failure. If Android's key store fails, the library takes its key for
- * missing: it deletes the entry that it should read, or creates a new key, which makes all other entries
- * unreadable. If the disk is full, it reports a write as done.
+ * Throws where expo-secure-store hides a failure. If Android's key store fails, the library assumes that its
+ * key is missing: it deletes the entry that it should read, or creates a new key, which makes all other
+ * entries unreadable. If the disk is full, it reports the write as successful.
  */
 class SecureStoreCheckModule : Module() {
   private val keyStore by lazy { KeyStore.getInstance(KEY_STORE).apply { load(null) } }
@@ -48,8 +48,8 @@ class SecureStoreCheckModule : Module() {
   private fun checkKeyStore() {
     // Without entries nothing can be lost, and the library creates its key with the first one.
     if (entries.all.isEmpty() || keyStore.getKey(LIBRARY_KEY, null) != null) return
-    // Up to Android 11, null can also mean a failure. Creating another key throws then. If that works, the
-    // library's key is gone for good, and the library may remove what nobody can read any more.
+    // Up to Android 11, null can also mean a failure. In that case, creating another key throws. If it works,
+    // the library's key is lost, and the library may delete the entries that nobody can decrypt any more.
     val spec = KeyGenParameterSpec.Builder("probe", KeyProperties.PURPOSE_ENCRYPT)
       .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
       .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE)
@@ -60,13 +60,13 @@ class SecureStoreCheckModule : Module() {
   }
 
   private fun checkDisk() {
-    // Without changes of its own, this writes only what an earlier commit could not.
+    // This commit has no changes: it only writes those that an earlier commit could not.
     if (!entries.edit().commit()) throw IOException("The secure store cannot be written to the disk")
   }
 
   private companion object {
     const val KEY_STORE = "AndroidKeyStore"
-    // As in the library's source, which a unit test compares.
+    // Same values as in the library's source. A unit test compares them.
     const val ENTRIES_FILE = "SecureStore"
     const val LIBRARY_KEY = "AES/GCM/NoPadding:key_v1:keystoreUnauthenticated"
   }

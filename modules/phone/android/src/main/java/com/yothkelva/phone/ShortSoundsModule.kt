@@ -4,7 +4,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Short sounds, by numbers that the caller chooses. Every call returns at once. */
+/** Plays short sounds, identified by numbers that the caller chooses. All calls return immediately. */
 class ShortSoundsModule : Module() {
   private var speaker: Speaker? = null
 

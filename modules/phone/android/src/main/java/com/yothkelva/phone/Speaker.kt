@@ -11,25 +11,25 @@ import android.net.Uri
 import android.os.Handler
 import android.os.HandlerThread
 
-/** So many sound at once at most. One more silences the oldest, and a loop last of all. */
+/** Maximum number of sounds at once. One more stops the oldest; loops are stopped last. */
 private const val MAX_STREAMS = 10
 
-/** Longer than any sound that does not repeat. */
+/** Longer than any sound that is not a loop. */
 private const val LONGEST_MS = 1500L
 
 private class Sound(val sample: Int, var volume: Float, val loops: Boolean) {
   var stream = 0
 
-  /** A loop that the game wants to be heard, also while something keeps it silent. */
+  /** True while a loop should play, even if it is paused, such as by a call. */
   var wanted = false
 }
 
 /**
- * Android's player for short effects. It opens no media session, so that the headset's keys stay with
- * the player's music or podcast, which is only lowered meanwhile. Nothing sounds while the phone is set to
- * silent, during a call, or while the app is not on the screen.
+ * Plays short sound effects with Android's SoundPool. It opens no media session, so that headset buttons
+ * still control the player's music or podcast, which only gets quieter. Plays nothing while the phone is
+ * in silent mode, during a call, or while the app is in the background.
  *
- * All work is done on a thread of its own, and everything below is touched there alone.
+ * All work runs on one background thread. Access the fields below only there.
  */
 internal class Speaker(private val context: Context) {
   private val thread = HandlerThread("Speaker").apply { start() }
@@ -81,12 +81,12 @@ internal class Speaker(private val context: Context) {
     Uri.parse(file).path?.let { sounds[id] = Sound(pool.load(it, 1), volume, loops) }
   }
 
-  /** From its beginning, also when it is still playing. */
+  /** Plays the sound from its start, even if it is still playing. */
   fun restart(id: Int) = work {
     sounds[id]?.let { begin(it) }
   }
 
-  /** A loop that plays already plays on. */
+  /** Starts a loop, unless it is already playing. */
   fun resume(id: Int) = work {
     sounds[id]?.let { if (!it.wanted) begin(it) }
   }
@@ -140,7 +140,7 @@ internal class Speaker(private val context: Context) {
 
   private fun mayPlay() = onScreen && audio.ringerMode == AudioManager.RINGER_MODE_NORMAL
 
-  /** Silences everything when the phone asks for it. Wanted loops begin again when it no longer does. */
+  /** Stops all sounds, and restarts the wanted loops if the app may play now. */
   private fun followPhone() {
     silence()
     if (mayPlay()) sounds.values.filter { it.wanted }.forEach { play(it) } else dropFocus()
@@ -150,7 +150,7 @@ internal class Speaker(private val context: Context) {
     sounds.values.forEach { pool.stop(it.stream) }
   }
 
-  /** Lowers what other apps play. The phone refuses during a call. */
+  /** Requests audio focus, which makes other apps quieter. Android denies it during a call. */
   @Suppress("DEPRECATION")
   private fun takeFocus(): Boolean {
     if (!hasFocus) {
@@ -164,7 +164,7 @@ internal class Speaker(private val context: Context) {
     return hasFocus
   }
 
-  /** When the last of our own sounds has surely ended. */
+  /** Releases the audio focus once the last sound must have ended. */
   private fun leaveOthersAloneSoon() {
     handler.removeCallbacks(leaveOthersAlone)
     handler.postDelayed(leaveOthersAlone, LONGEST_MS)
