@@ -28,8 +28,8 @@
  *                        `plates` is the number of plates in the drum, 1 to 4
  * POST   /dev/next-stone {id}: the content of the next stone, a mineral or a junk item, such as "jet"
  * POST   /dev/clock      {hours}: moves the game's clock forward; 24 for the next day
- * POST   /dev/push       {kind, token?}: sends a notification now, such as "walkCall", to the phone with this push
- *                        token, or else to the latest player; all kinds: sendMessage.ts
+ * POST   /dev/push       {kind, token?}: sends a notification now, such as "walkCall", to the phone with this
+ *                        push token, or else to the latest player; all kinds: sendMessage.ts
  * GET    /dev/push       ?token: a stream of the notifications for this push token
  */
 import type { IncomingMessage } from 'node:http';
@@ -88,7 +88,7 @@ function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.out
   throw new ApiFault(400, 'BAD_BODY', { details: parsed.error.issues });
 }
 
-/** `clockMoved`: whatever waits for its hour may have come due. */
+/** `clockMoved` is called after a test has moved the clock, to send due notifications. */
 export function createControls(game: Game, clockMoved: () => void): Controls {
   const log = createRequestLog();
   const troubles = createTroubles();
@@ -132,7 +132,7 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     }),
     'POST /dev/update': (body) => {
       const { offered } = checked(updateSchema, body);
-      // Newer than whatever a phone has installed from here before.
+      // Must be higher than the version of any update installed before.
       const versionCode = Math.floor(Date.now() / 1000);
       game.offeredPackage = offered && { kind: offered, versionCode };
     },

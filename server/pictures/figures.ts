@@ -21,7 +21,10 @@ import { theropods } from './creatures/theropods.ts';
 import { trilobites } from './creatures/trilobites.ts';
 import type { Drawing } from './paint.ts';
 
-/** Every creature of the world, drawn for this game when it is asked for; by the genus' id. */
+/**
+ * Silhouettes of all creatures by genus id. Each is a function, so that it is only drawn when
+ * requested.
+ */
 export const figures: Record<string, () => Drawing> = {
   ...arthropods,
   ...birds,

@@ -3,10 +3,10 @@ type Size = { width: number; height: number };
 const startOfImage = 0xd8;
 const endOfImage = 0xd9;
 const startOfScan = 0xda;
-/** Frames begin with 0xc0 to 0xcf; these three in between begin tables. */
+/** Markers 0xc0 to 0xcf begin a frame, which contains the size. These three do not. */
 const notFrames = [0xc4, 0xc8, 0xcc];
 
-/** The size of a JPEG in pixels; null for anything that is none, or is cut off. */
+/** The size of a JPEG in pixels, or null if the file is truncated or no JPEG. */
 export function jpegSize(bytes: Uint8Array): Size | null {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const markerAt = (at: number) => (bytes[at] === 0xff ? bytes[at + 1] : undefined);

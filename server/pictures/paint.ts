@@ -1,37 +1,37 @@
 import { disc, type Joint, limb, outline, turned } from './shapes.ts';
 
-/** One layer of a figure: it adds ink, or takes away what lies below. */
+/** One layer of a drawing. Ink adds to the silhouette, the others cut out of it. */
 export type Paint = {
   path: string;
   ink: boolean;
-  /** Reaches so much farther than its path. */
+  /** Extends the shape by this much on all sides. */
   grown: number;
 };
 
 export type Drawing = readonly Paint[];
 
-/** How far a limb stands off from the body behind it. */
+/** Width of the gap between a limb and the body behind it. */
 const gap = 5;
 
-/** The shapes as one, overlapping or not. */
+/** Adds all shapes as one. They may overlap. */
 export const ink = (...paths: string[]): Paint => ({ path: paths.join(''), ink: true, grown: 0 });
 
-/** Carves the shapes out of everything drawn before. */
+/** Cuts the shapes out of everything drawn before. */
 export const light = (...paths: string[]): Paint => ({
   path: paths.join(''),
   ink: false,
   grown: 0,
 });
 
-/** Ink in front of what was drawn before, with a light line around it. */
+/** Adds shapes with a gap around them, so that they appear in front. */
 export const front = (...paths: string[]): Paint[] => [
   { path: paths.join(''), ink: false, grown: gap },
   ink(...paths),
 ];
 
 /**
- * A limb in front of its body: it grows out of it at the first joint, and stands clear of it from
- * the second on. Its foot comes as paths.
+ * A limb in front of the body. It is connected at the first joint, and has a gap around it from the
+ * second on.
  */
 export function near(joints: Joint[], ...foot: string[]): Paint[] {
   const clear = joints.map(([x, y, width], i): Joint => [x, y, width + (i === 0 ? -6 : gap)]);
@@ -43,8 +43,8 @@ export function near(joints: Joint[], ...foot: string[]): Paint[] {
 }
 
 /**
- * A fin or flipper in front of its body, as an outline whose first two points are its root: there
- * it grows out of the body, and towards its tip it stands clear of it.
+ * A fin or flipper in front of the body. The first two points of its outline are connected to the
+ * body; the rest has a gap around it.
  */
 export function fin(text: string): Paint[] {
   const [[x1 = 0, y1 = 0] = [], [x2 = 0, y2 = 0] = []] = text

@@ -1,19 +1,19 @@
 export type Point = [x: number, y: number];
 
-/** A point of a limb's middle line, and half its width there. */
+/** A point on the centre line of a limb, with half the limb's width there. */
 export type Joint = [x: number, y: number, halfWidth: number];
 
-/** Curves are drawn in straight pieces about so long. */
+/** Approximate length of the line segments that replace a curve. */
 const pieceLength = 7;
 const piecesFor = (length: number) => Math.max(2, Math.min(14, Math.round(length / pieceLength)));
 
-/** All outlines run the same way round, so that overlapping shapes become one. */
+/** Gives all outlines the same winding order, so that overlapping shapes merge. */
 function pathText(outline: readonly Point[]): string {
   const sameWay = area(outline) < 0 ? [...outline].reverse() : outline;
   return `M${sameWay.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
 }
 
-/** The points of paths that the functions here have made. */
+/** Parses paths that were created by the functions in this file. */
 export const pathOutlines = (path: string): Point[][] =>
   path
     .split('M')
@@ -36,7 +36,7 @@ const area = (outline: readonly Point[]): number =>
 
 const round = (value: number) => Math.round(value * 10) / 10;
 
-/** Between b and c, on a curve that runs on from a and to d: an even pace, no loops. */
+/** A centripetal Catmull-Rom spline between b and c. This variant makes no loops. */
 function between<T extends readonly number[]>(a: T, b: T, c: T, d: T, t: number): number[] {
   const gap = (p: T, q: T) => Math.max(1e-3, Math.hypot(q[0]! - p[0]!, q[1]! - p[1]!) ** 0.5);
   const [t1, t2, t3] = [gap(a, b), gap(a, b) + gap(b, c), gap(a, b) + gap(b, c) + gap(c, d)];
@@ -47,10 +47,10 @@ function between<T extends readonly number[]>(a: T, b: T, c: T, d: T, t: number)
   return mix(mix(ab, bc, 0, t2), mix(bc, cd, t1, t3), t1, t2);
 }
 
-/** A smooth line through all points, the last one included. */
+/** A smooth line through all points, including the last. */
 function curve<T extends readonly number[]>(points: readonly T[]): number[][] {
   const last = points.length - 1;
-  // Beyond its ends the line goes on as it came.
+  // Extend the line straight beyond its ends.
   const beyond = (end: T, next: T) => end.map((value, i) => 2 * value - next[i]!) as unknown as T;
   const at = (i: number) =>
     i < 0
@@ -63,15 +63,15 @@ function curve<T extends readonly number[]>(points: readonly T[]): number[][] {
   return [...line, [...points[last]!]];
 }
 
-/** The pieces from b up to c. */
+/** The line segments from b up to c. */
 function stretch<T extends readonly number[]>(a: T, b: T, c: T, d: T): number[][] {
   const pieces = piecesFor(Math.hypot(c[0]! - b[0]!, c[1]! - b[1]!));
   return Array.from({ length: pieces }, (_, i) => between(a, b, c, d, i / pieces));
 }
 
 /**
- * A closed outline through points written as "x,y x,y! …". It is smooth, but for the points marked
- * "!": these are corners.
+ * A closed outline through points such as "x,y x,y! …". Points marked with "!" are corners, all
+ * others are smooth.
  */
 export function outline(text: string): string {
   const points = text
@@ -101,7 +101,7 @@ function closedCurve(points: readonly Point[]): Point[] {
   return points.flatMap((_, i) => stretch(at(i - 1), at(i), at(i + 1), at(i + 2)) as Point[]);
 }
 
-/** A body, a leg or a tentacle: a line as thick as its joints say, with round ends. */
+/** A thick line with round ends, for bodies, legs and tentacles. Each joint sets the width. */
 export function limb(...joints: Joint[]): string {
   const spine = curve(joints).map(([x, y, width]): Joint => [x!, y!, Math.max(0, width!)]);
   const angleAt = (i: number) => {
@@ -147,14 +147,14 @@ const changed = (path: string, change: (point: Point) => Point): string =>
 export const moved = (path: string, dx: number, dy: number): string =>
   changed(path, ([x, y]) => [x + dx, y + dy]);
 
-/** The same shape on the other side of an upright line. */
+/** Mirrors a shape at a vertical line. */
 export const mirrored = (path: string, middle: number): string =>
   changed(path, ([x, y]) => [2 * middle - x, y]);
 
 /** A shape and its mirror image. */
 export const both = (path: string, middle: number): string => path + mirrored(path, middle);
 
-/** Turned clockwise around a point, and made larger or smaller from there. */
+/** Rotates a shape clockwise around a point, and scales it from there. */
 export function turned(path: string, degrees: number, [cx, cy]: Point, scale = 1): string {
   const angle = (degrees * Math.PI) / 180;
   const [cos, sin] = [Math.cos(angle) * scale, Math.sin(angle) * scale];
@@ -167,7 +167,7 @@ export function turned(path: string, degrees: number, [cx, cy]: Point, scale = 1
 export const each = (count: number, draw: (i: number) => string): string =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
 
-/** The shapes and a rim of the given width around them. */
+/** The shapes, extended by a rim of the given width. */
 export function grown(path: string, by: number): string {
   const rims = pathOutlines(path).flatMap((points) =>
     points.map((point, i) => limb([...point, by], [...points[(i + 1) % points.length]!, by])),

@@ -6,7 +6,7 @@ type Picture = { width: number; height: number; png: Uint8Array };
 
 type Edge = { top: number; bottom: number; x: number; slope: number; direction: 1 | -1 };
 
-/** Each row of pixels is measured on this many lines. */
+/** Number of scan lines per row of pixels, for antialiasing. */
 const linesPerRow = 5;
 
 function edgesOf(outlines: Point[][]): Edge[] {
@@ -26,7 +26,7 @@ function edgesOf(outlines: Point[][]): Edge[] {
   return edges.sort((a, b) => a.top - b.top);
 }
 
-/** Adds a span's share of each pixel that it touches. */
+/** Adds the covered fraction of each pixel between `from` and `to`. */
 function cover(row: Float32Array, from: number, to: number): void {
   const last = Math.min(row.length - 1, Math.floor(to));
   for (let x = Math.max(0, Math.floor(from)); x <= last; x++) {
@@ -36,7 +36,7 @@ function cover(row: Float32Array, from: number, to: number): void {
 
 type Canvas = { alpha: Float32Array; width: number; height: number };
 
-/** Lays shapes over what is there, row by row: ink covers, light takes away. */
+/** Rasterizes shapes row by row. Ink adds to the alpha channel, the others clear it. */
 function paintOver({ alpha, width, height }: Canvas, outlines: Point[][], ink: boolean): void {
   const edges = edgesOf(outlines);
   const bottom = edges.reduce((lowest, edge) => Math.max(lowest, edge.bottom), 0);
@@ -81,7 +81,7 @@ function chunk(type: string, data: Uint8Array): Buffer {
   return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
 }
 
-/** White in the shape, transparent around it: whoever shows it gives it its colour. */
+/** Encodes a white PNG with an alpha channel. The app tints it. */
 function encode({ alpha, width, height }: Canvas): Uint8Array {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
@@ -109,7 +109,7 @@ function encode({ alpha, width, height }: Canvas): Uint8Array {
 const outlinesOf = (paint: Paint): Point[][] =>
   pathOutlines(paint.grown > 0 ? grown(paint.path, paint.grown) : paint.path);
 
-/** Draws a figure into a picture that it fills to its edges. */
+/** Renders a drawing, cropped to its edges. */
 export function silhouettePng(drawing: Drawing, longSide: number): Picture {
   const { left, top, width: wide, height: high } = boundsOf(drawing);
   const scale = longSide / Math.max(wide, high);
@@ -125,7 +125,7 @@ export function silhouettePng(drawing: Drawing, longSide: number): Picture {
   return { width, height, png: encode(canvas) };
 }
 
-/** The box that the ink of a figure fills. */
+/** The bounding box of a drawing's ink. */
 export function boundsOf(drawing: Drawing) {
   const points = drawing.filter(({ ink }) => ink).flatMap((paint) => outlinesOf(paint).flat());
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];

@@ -3,7 +3,7 @@ import { figures } from './figures.ts';
 import { boundsOf } from './silhouettePng.ts';
 import { figurePng, figureSvg, silhouetteOf } from './silhouettes.ts';
 
-test('every figure belongs to a genus, is whole, and fits a poster', () => {
+test('every silhouette belongs to a genus, is complete, and fits on a poster', () => {
   const ids = new Set(genera.map(({ id }) => id));
   const poor = Object.entries(figures).filter(([id, draw]) => {
     const drawing = draw();
@@ -14,7 +14,7 @@ test('every figure belongs to a genus, is whole, and fits a poster', () => {
   expect(poor.map(([id]) => id)).toEqual([]);
 });
 
-test('a picture is as large as its longer side allows', () => {
+test('the longer side of an image has the requested size', () => {
   const png = figurePng('otodus', 'small')!;
   const view = new DataView(png.buffer, png.byteOffset);
   const [width, height] = [view.getUint32(16), view.getUint32(20)];
@@ -22,11 +22,11 @@ test('a picture is as large as its longer side allows', () => {
   expect(height).toBeLessThan(width);
 });
 
-test('nothing else is a figure', () => {
+test('unknown ids have no silhouette', () => {
   expect(figurePng('constructor', 'small')).toBeNull();
   expect(figureSvg('constructor')).toBeNull();
 });
 
-test('each genus has a picture of its own', () => {
+test('each genus has a different silhouette', () => {
   expect(new Set(genera.map((genus) => silhouetteOf(genus).vectorUrl)).size).toBe(genera.length);
 });

@@ -4,7 +4,7 @@ import { figures } from './figures.ts';
 import type { Drawing } from './paint.ts';
 import { boundsOf, silhouettePng } from './silhouettePng.ts';
 
-/** The longer side of each picture, in pixels. */
+/** The longer side of each image, in pixels. */
 const sizes = { small: 128, large: 600 };
 type PictureSize = keyof typeof sizes;
 
@@ -36,11 +36,11 @@ export function figureSvg(name: string): string | null {
       : '';
     return `<path fill="${colour}"${rim} d="${path}"/>`;
   });
-  // What lies under a light layer has to stay clear, whatever the figure is laid upon.
+  // A mask keeps the cut-out parts transparent on any background.
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}"><mask id="figure" maskUnits="userSpaceOnUse" ${box}>${layers.join('')}</mask><rect ${box} mask="url(#figure)"/></svg>`;
 }
 
-/** The picture of a genus. All are drawn for this game, so none owes a credit. */
+/** The silhouette of a genus. It was made for this game, so it needs no credit. */
 export function silhouetteOf(genus: Genus): Silhouette {
   const path = `/pictures/${genus.id}`;
   const file = (size: PictureSize) => ({

@@ -1,21 +1,21 @@
 import { type Chance, seededChance } from '../world/chance.ts';
 import { type Block, type Quarter, quarterSizeM, type Spot } from '../world/town/quarter.ts';
 
-/** A house by its corner and size, in metres from its block's corner. */
+/** Position and size of a house, in metres from the corner of its block. */
 type House = { x: number; y: number; width: number; height: number };
 
 const pavementM = 8;
 
-/** Least and most of something, in metres. */
+/** Minimum and maximum, in metres. */
 type Span = readonly [least: number, most: number];
 const within = ([least, most]: Span, chance: Chance) => least + chance() * (most - least);
 
-/** How houses line a street. */
+/** Sizes and gaps of houses along a street. */
 type Row = { front: Span; gap: Span; depth: Span; emptyShare: number };
 const townHouses: Row = { front: [12, 28], gap: [0, 0], depth: [11, 15], emptyShare: 0.06 };
 const gardenHouses: Row = { front: [10, 15], gap: [4, 8], depth: [9, 13], emptyShare: 0.05 };
 
-/** Houses that face the streets on all four sides of a block, around its yards. */
+/** Houses along all four sides of a block, with yards inside. */
 function streetHouses(row: Row, width: number, height: number, chance: Chance): House[] {
   const houses: House[] = [];
   const corner = row.depth[1] + row.gap[0];
@@ -43,7 +43,7 @@ function streetHouses(row: Row, width: number, height: number, chance: Chance): 
   return houses;
 }
 
-/** Long houses with wide lawns between them. */
+/** Long apartment blocks with lawns between them. */
 function slabHouses(width: number, height: number, chance: Chance): House[] {
   const houses: House[] = [];
   const along = chance() < 0.5;
@@ -62,7 +62,7 @@ function slabHouses(width: number, height: number, chance: Chance): House[] {
   return houses;
 }
 
-/** One large house with a wing, and grounds around it. */
+/** A large building with a wing and free space around it. */
 function school(width: number, height: number): House[] {
   const [left, top] = [width * 0.2, height * 0.25];
   return [
@@ -78,7 +78,7 @@ function housesIn(home: Quarter, { use }: Block, width: number, height: number, 
   return streetHouses(home.kind === 'old' ? townHouses : gardenHouses, width, height, chance);
 }
 
-/** The outlines of a block's houses, on the plan. */
+/** Outlines of a block's houses, in metres on the sheet. */
 export function housesOf(home: Quarter, block: Block, index: number): Spot[][] {
   const { u0, u1, v0, v1 } = block;
   const inside = (share: number) => share * quarterSizeM - 2 * pavementM;

@@ -73,7 +73,7 @@ Auckland / Окленд / -36.85 174.76
 Reykjavik / Рейкьявик / 64.15 -21.94
 `;
 
-/** Real cities, for a look from far above. */
+/** Real cities, shown at low zoom levels. */
 export const cities: readonly City[] = rows
   .trim()
   .split('\n')

@@ -1,6 +1,6 @@
 import { type TilePoint, tileExtent } from './vectorTile.ts';
 
-/** A little more than the tile, so that nothing ends on its edge. */
+/** Clips a little outside the tile, so that no cut edges are visible. */
 const [least, most] = [-80, tileExtent + 80];
 
 type Side = { axis: 0 | 1; limit: number; inside(value: number): boolean };
@@ -29,7 +29,7 @@ export function clipRing(ring: readonly TilePoint[]): readonly TilePoint[] {
   return points;
 }
 
-/** The pieces of a line that pass through the tile. */
+/** The parts of a line that are inside the tile. */
 export function clipLine(line: readonly TilePoint[]): TilePoint[][] {
   let pieces: TilePoint[][] = [[...line]];
   for (const side of sides) {

@@ -6,25 +6,25 @@ import { add, type Layers, line, polygon, range, type Window } from './tileWindo
 import { townDepth } from './towns.ts';
 
 const villageShare = 0.05;
-/** So deep in a town the roads have become its streets. */
+/** Depth in a town from which country roads end and streets begin. */
 const atItsEdge = 0.3;
 
 export type Setting = 'town' | 'village' | 'land';
 
 const settings = keepLatest<Setting>(20_000);
 
-/** Whether a quarter is built up, or only crossed by lanes. */
+/** Whether a quarter has houses, or only fields and lanes. */
 export const settingOf = (sheet: number, column: number, row: number): Setting =>
   settings(`${sheet}.${column}.${row}`, () => {
     const depth = townDepth(sheet, [column + 0.5, row + 0.5]);
     if (depth > atItsEdge) return 'town';
     const isVillage = depth <= 0 && seededChance('village', sheet, column, row)() < villageShare;
-    // No house stands on a road that leads over land.
+    // Keep country roads free of houses.
     if ((depth <= 0 && !isVillage) || hasRoad(sheet, column, row)) return 'land';
     return isVillage ? 'village' : 'town';
   });
 
-/** The pieces of a road that run through towns. */
+/** The parts of a road that are inside towns. */
 export function withinTowns(sheet: number, places: readonly Spot[]): Spot[][] {
   const pieces: Spot[][] = [[]];
   for (const place of places) {
@@ -38,9 +38,9 @@ const woodEvery = 4;
 const woodShare = 0.62;
 const woodCorners = 40;
 
-/** Woods on the land between the towns, each in one piece however far away one looks. */
+/** Adds woods between the towns. They look the same at all zoom levels. */
 export function addWoods(layers: Layers, { sheet, columns, rows, onTile }: Window): void {
-  // One from far outside may reach in.
+  // Include woods from outside that reach into the tile.
   const near = (places: readonly number[]) =>
     range((places[0] ?? 0) - woodEvery, (places.at(-1) ?? -1) + woodEvery).filter(
       (place) => place % woodEvery === 0,
@@ -71,10 +71,10 @@ export function addWoods(layers: Layers, { sheet, columns, rows, onTile }: Windo
 }
 
 const meadowShare = 0.34;
-/** Between a meadow and the lanes around it, as a share of the quarter. */
+/** Distance between a meadow and the lanes around it, as a fraction of the quarter. */
 const hedge = 0.012;
 
-/** Fields and meadows, with lanes between them where a town would have its streets. */
+/** Adds fields and meadows, with lanes where a town has its streets. */
 export function addFields(layers: Layers, window: Window, home: Quarter): void {
   const { onTile, tile } = window;
   for (const [i, { u0, u1, v0, v1 }] of home.blocks.entries()) {

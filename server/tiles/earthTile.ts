@@ -1,16 +1,16 @@
 import type { Lang } from '../http/endpoint.ts';
 import { cities } from './cities.ts';
 import { clipLine, clipRing } from './clip.ts';
-// Natural Earth 1:110m, in the public domain, in hundredths of a degree.
+// Natural Earth 1:110m, public domain. Coordinates are in hundredths of a degree.
 import earth from './earth.json' with { type: 'json' };
 import { roughened } from './rough.ts';
 import { type TileId, toTile } from './tileFrame.ts';
 import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 
-/** The mercator map ends here. */
+/** The limit of the Mercator projection. */
 const lastLatitude = 85.05;
 const citiesFromZoom = 4;
-/** Small countries get their names when there is room for them. */
+/** Minimum size of a country for its name to be shown. */
 const smallestNamed = (z: number) => 900 / 4 ** z;
 
 function place(tile: TileId, numbers: readonly number[]): TilePoint[] {
@@ -23,7 +23,7 @@ function place(tile: TileId, numbers: readonly number[]): TilePoint[] {
   });
 }
 
-/** The continents, as one tile from far above shows them. */
+/** The map layers of the continents, for low zoom levels. */
 export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]> {
   const [low, high] = [-160, tileExtent + 160];
   const frame: TilePoint[] = [

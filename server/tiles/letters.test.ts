@@ -34,7 +34,7 @@ const codeOf = (letter: string) => letter.codePointAt(0) ?? 0;
 test.each([
   [0, 'AOz9'],
   [1024, '\u0416\u0443\u0451'],
-])('a phone finds the letters of its map from %d on', (first, wanted) => {
+])('the glyphs from %d on include those that the map needs', (first, wanted) => {
   const letters = read(lettersFrom(first, 'plain'));
   for (const letter of wanted) {
     const { picture, width, height, advance } = letters.get(codeOf(letter))!;
@@ -43,7 +43,7 @@ test.each([
   }
 });
 
-test('a letter is full in its strokes and empty in its hole and around it', () => {
+test('a glyph is filled inside its strokes, and empty in its hole and outside', () => {
   const { picture, width, height } = read(lettersFrom(0, 'bold')).get(codeOf('O'))!;
   const across = width + 6;
   const at = (x: number, y: number) => picture![(y + 3) * across + x + 3]!;
@@ -53,7 +53,7 @@ test('a letter is full in its strokes and empty in its hole and around it', () =
   expect(at(-3, -3)).toBeLessThan(128);
 });
 
-test('a space has a width and no picture', () => {
+test('a space has a width but no image', () => {
   const space = read(lettersFrom(0, 'plain')).get(32);
   expect([space?.picture, space?.width]).toEqual([undefined, 0]);
   expect(space?.advance).toBeGreaterThan(0);

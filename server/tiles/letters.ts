@@ -3,20 +3,20 @@ import opentype, { type Font, type PathCommand } from 'opentype.js';
 import { PbfWriter } from 'pbf';
 import { keepLatest } from '../world/keepLatest.ts';
 
-/** Letters as maps take them: at this size, each with a margin, as distances from its outline. */
+/** MapLibre's glyph format: signed distance fields of 24 px, with a margin. */
 const sizePx = 24;
 const marginPx = 3;
 const reachPx = 8;
 const edge = 0.25;
-/** Maps count a letter's height from here above its baseline. */
+/** MapLibre measures the top of a glyph from this height above the baseline. */
 const linePx = 26;
 export const lettersInRange = 256;
 
 type Point = readonly [x: number, y: number];
-/** A straight piece: where it starts, where it leads, and its length squared. */
+/** A line segment: start, direction, and squared length. */
 type Edge = { ax: number; ay: number; dx: number; dy: number; length: number };
 
-/** Every npm script runs in the project's own folder. */
+/** Relative to the project folder, where all npm scripts run. */
 const fontFile = (name: string) => `node_modules/@expo-google-fonts/manrope/${name}.ttf`;
 const files = {
   plain: fontFile('500Medium/Manrope_500Medium'),
@@ -31,7 +31,7 @@ const fontOf = (weight: keyof typeof files) =>
 
 const stepsInCurve = 6;
 
-/** A letter's outline in straight pieces. */
+/** Converts a glyph's outline to line segments. */
 function edgesOf(commands: readonly PathCommand[]): Edge[] {
   const edges: Edge[] = [];
   let [start, at]: Point[] = [
@@ -65,8 +65,8 @@ function edgesOf(commands: readonly PathCommand[]): Edge[] {
 }
 
 /**
- * How far a place is from the outline, below 0 inside the letter. Asked for every pixel of every letter,
- * so it takes nothing apart that it need not.
+ * Signed distance to the outline, negative inside the glyph. Runs for each pixel of each glyph, so
+ * it creates no objects it can avoid.
  */
 function distance(x: number, y: number, edges: readonly Edge[]): number {
   let nearest = Number.POSITIVE_INFINITY;
@@ -109,7 +109,7 @@ function writeLetter(code: number, font: Font, pbf: PbfWriter): void {
   pbf.writeVarintField(7, Math.round(((glyph.advanceWidth ?? 0) * sizePx) / font.unitsPerEm));
 }
 
-/** The app's typeface for a map that cannot draw letters by itself, as a phone's. */
+/** Glyphs of the app's font. MapLibre Native cannot render text without them. */
 export function lettersFrom(first: number, weight: keyof typeof files): Uint8Array {
   const font = fontOf(weight);
   const pbf = new PbfWriter();

@@ -12,7 +12,7 @@ import {
   type Window,
 } from './tileWindow.ts';
 
-/** A closed curve that is round, but not a circle. */
+/** An irregular round shape. */
 function blob(home: Quarter, u: number, v: number, size: number): Spot[] {
   const chance = seededChance('blob', home.key, u);
   const [slow, fast] = [chance() * 6.28, chance() * 6.28];
@@ -24,7 +24,7 @@ function blob(home: Quarter, u: number, v: number, size: number): Spot[] {
   });
 }
 
-/** The ground between two corners of a quarter, with sides that bend as its streets do. */
+/** A rectangle in the quarter's coordinates, with sides that bend like the streets. */
 function ground(home: Quarter, [west, south]: Spot, [east, north]: Spot): Spot[] {
   return [
     ...bent(home, [west, south], [east, south]),
@@ -36,7 +36,7 @@ function ground(home: Quarter, [west, south]: Spot, [east, north]: Spot): Spot[]
 
 const parkEdge = 0.02;
 
-/** Parks with their lakes, and the meadows along the river. */
+/** Adds parks with lakes, and meadows along the river. */
 export function addGreen(layers: Layers, window: Window, home: Quarter, names: Names): void {
   const put = (spots: Spot[], tags: { class: string }, layer: string) =>
     add(layers, layer, polygon(spots.map(window.onTile), tags));
@@ -56,7 +56,7 @@ export function addGreen(layers: Layers, window: Window, home: Quarter, names: N
   addName(layers, 'water_name', window.onTile(home.at(lake.u, lake.v)), names(lake.name));
 }
 
-/** From far away only the streets show that are longer than this share of their quarter. */
+/** At low zoom levels, only streets longer than this fraction of their quarter are shown. */
 const longStreet = 0.6;
 
 export function addStreets(layers: Layers, window: Window, home: Quarter, names: Names): void {
@@ -75,7 +75,7 @@ export function addStreets(layers: Layers, window: Window, home: Quarter, names:
   }
 }
 
-/** Greens end where the pavement begins. */
+/** Width of the pavement around greens, as a fraction of the quarter. */
 const pavement = 0.014;
 
 export function addBlocks(layers: Layers, window: Window, home: Quarter): void {

@@ -7,17 +7,17 @@ import type { Bounds } from './tileFrame.ts';
 import { range } from './tileWindow.ts';
 import { reachTowards, type Town, townsIn } from './towns.ts';
 
-/** A road over land from town to town. */
+/** A country road between two towns. */
 export type Road = {
   isMain: boolean;
-  /** From the middle of one town to that of the other, in metres on the first one's sheet. */
+  /** The centres of both towns, in metres on the sheet of the first one. */
   sheet: number;
   ends: [Spot, Spot];
-  /** The way between the towns' last crossings. */
+  /** The part outside the towns. */
   way: Spot[];
 };
 
-/** No road leads farther without a town on its way. */
+/** Maximum length in metres. */
 const longest = 24_000;
 const mainFrom = 4;
 
@@ -29,13 +29,13 @@ const pointBounds = ({ lat, lng }: Position): Bounds => ({
   west: lng,
   east: lng,
 });
-/** A place on one sheet, measured on another. */
+/** Converts a position from one sheet to another. */
 const onSheet = (sheet: number, own: number, [x, y]: Spot): Spot => {
   const point = toPlan(toPosition({ sheet: own, x, y }), sheet);
   return [point.x, point.y];
 };
 
-/** The crossing at which the road to another town leaves this one. */
+/** The crossing where the road to another town begins. */
 function gate(town: Town, sheet: number, towards: Spot): Spot {
   const [x, y] = metres(town.middle);
   const [toX, toY] = onSheet(town.sheet, sheet, towards);
@@ -50,7 +50,7 @@ function gate(town: Town, sheet: number, towards: Spot): Spot {
 
 const bendEvery = 160;
 
-/** Roads go around hills and fields, but not far. */
+/** A slightly winding line between two points. */
 function bending(from: Spot, to: Spot, key: string): Spot[] {
   const chance = seededChance('road', key);
   const length = distance(from, to);
@@ -70,7 +70,10 @@ const nameOf = ({ sheet, square }: Town) => `${sheet}.${square.join('.')}`;
 
 const roads = keepLatest<Road[]>(5000);
 
-/** Two towns have a road when no third one lies between them. Each road belongs to one of its towns. */
+/**
+ * Two towns have a road if no third one is between them. Each road is listed under one of its
+ * towns.
+ */
 const roadsFrom = (town: Town): Road[] =>
   roads(nameOf(town), () => {
     const { sheet } = town;
@@ -99,7 +102,7 @@ const roadsFrom = (town: Town): Road[] =>
 
 export const roadsIn = (bounds: Bounds): Road[] => townsIn(bounds, longest).flatMap(roadsFrom);
 
-/** Whether a road runs through a quarter, or close by. */
+/** True if a country road passes through a quarter or close to it. */
 export const hasRoad = (sheet: number, column: number, row: number): boolean => {
   const [x, y] = crossing(sheet, column + 0.5, row + 0.5);
   const place = toPosition({ sheet, x, y });

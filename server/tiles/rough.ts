@@ -1,12 +1,12 @@
 import { seededChance } from '../world/chance.ts';
 import { type TilePoint, tileExtent } from './vectorTile.ts';
 
-/** Shorter strokes than this, in the tile's own units, look natural as they are. */
+/** Segments up to this length stay straight, in tile units. */
 const shortest = 36;
-/** How far the middle of a stroke is moved aside, as a share of its length. */
+/** Maximum shift of a segment's middle, as a fraction of its length. */
 const aside = 0.16;
 
-/** Whether a stroke, or what becomes of it, may pass through the tile. */
+/** True if a segment may pass through the tile, even after bending. */
 function isNear([ax, ay]: TilePoint, [bx, by]: TilePoint, length: number): boolean {
   const margin = length / 2;
   return (
@@ -32,8 +32,8 @@ function bend(from: TilePoint, to: TilePoint, seed: string, onto: TilePoint[]): 
 }
 
 /**
- * A coast as it looks from closer than it was drawn for: each long stroke gets its own bays and capes, the
- * same ones in every tile and at every zoom.
+ * Adds detail to a coarse coastline by bending long segments at random. The result is the same in
+ * every tile and at every zoom.
  */
 export function roughened(points: readonly TilePoint[], seed: string): TilePoint[] {
   const [first] = points;

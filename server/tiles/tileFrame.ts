@@ -7,7 +7,7 @@ const mercatorY = (lat: number) => Math.asinh(Math.tan(radians(lat)));
 const latitudeOf = (share: number) =>
   (Math.atan(Math.sinh(Math.PI * (1 - 2 * share))) * 180) / Math.PI;
 
-/** Where things stand in a tile. */
+/** Converts a position to tile coordinates. */
 export function toTile({ z, x, y }: TileId, { lat, lng }: Position): TilePoint {
   const size = 2 ** z;
   return [

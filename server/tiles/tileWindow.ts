@@ -8,7 +8,7 @@ import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 export type Layers = Record<string, Feature[]>;
 export type Names = (pair: TextPair) => Record<string, string>;
 
-/** The part of a sheet that a tile shows, in whole quarters. */
+/** The part of a sheet that a tile covers, in whole quarters. */
 export type Window = {
   tile: TileId;
   sheet: number;
@@ -58,7 +58,9 @@ export const polygon = (spots: readonly TilePoint[], tags: Feature['tags']): Fea
   tags,
 });
 
-/** Names stand in one tile only. */
+/**
+ * Adds a label only if its point is inside the tile. Otherwise neighbouring tiles would repeat it.
+ */
 export function addName(layers: Layers, layer: string, at: TilePoint, tags: Feature['tags']): void {
   const isHere = at.every((value) => value >= 0 && value < tileExtent);
   if (isHere) add(layers, layer, { type: 'point', parts: [[at]], tags });

@@ -32,10 +32,10 @@ import {
 import { townsIn } from './towns.ts';
 import { tileExtent } from './vectorTile.ts';
 
-/** Where an avenue shows that stays within its town. */
+/** The zoom level from which each class of avenue is shown inside its town. */
 const avenuesFrom: Record<AvenueClass, number> = { primary: 8, secondary: 10, tertiary: 12 };
 const lanesFrom = 13;
-/** Roads and rivers that run through many quarters bend as often as the streets beside them. */
+/** Number of bends per quarter for long roads and rivers. */
 const bendsIn = (z: number) => (z < 10 ? 2 : 8);
 
 const spread = (list: readonly number[], z: number) => {
@@ -46,7 +46,7 @@ const spread = (list: readonly number[], z: number) => {
   );
 };
 
-/** Avenues run on across the quarters, so that their names have room. Out in the country they are lanes. */
+/** Draws avenues across several quarters, so that their names fit. Outside towns they are lanes. */
 function addAvenues(layers: Layers, window: Window, names: Names): void {
   const { sheet, columns, rows, onTile } = window;
   const { z } = window.tile;
@@ -79,13 +79,13 @@ function addAvenues(layers: Layers, window: Window, names: Names): void {
   }
 }
 
-/** Names of a river repeat after so many quarters. */
+/** Repeats a river's name every three quarters. */
 const nameEvery = 3;
 const edge = 100;
 
 const districtEvery = 3;
 
-/** Neighbours never share a name. */
+/** Uses the names in turn, so that neighbours have different ones. */
 const inTurn = (list: readonly TextPair[], turn: number): TextPair =>
   list[((turn % list.length) + list.length) % list.length]!;
 
@@ -107,7 +107,7 @@ function addPlaces(layers: Layers, window: Window, names: Names): void {
   }
 }
 
-/** From far above only large towns have room for their names. */
+/** Minimum size of a town for its name to be shown. */
 const leastNamed = (z: number) => (z === 8 ? 7 : z === 9 ? 4.5 : 0);
 
 function addTowns(layers: Layers, tile: TileId, names: Names): void {
@@ -121,7 +121,7 @@ function addTowns(layers: Layers, tile: TileId, names: Names): void {
   }
 }
 
-/** The roads between the towns. From far above they lead into the middle of each. */
+/** Draws the roads between towns. At low zoom levels they reach the town centres. */
 function addRoads(layers: Layers, tile: TileId): void {
   for (const { sheet, isMain, ends, way } of roadsIn(boundsOf(tile))) {
     const bends = tile.z < 10 ? way.filter((_, i) => i % 4 === 0) : way;
@@ -133,10 +133,10 @@ function addRoads(layers: Layers, tile: TileId): void {
 }
 
 const railPlace = 0.725;
-/** From far above only every third river shows. */
+/** At low zoom levels, only every third river is shown. */
 const riverFrom = (row: number) => ((row - 3) % 18 === 0 ? 9 : 11);
 
-/** The river, and the railway that keeps to its valley. */
+/** Draws the rivers, and the railways beside them. */
 function addRivers(layers: Layers, window: Window, names: Names): void {
   const { sheet, rows, columns, tile, onTile } = window;
   const places = spread(columns, tile.z);
@@ -158,7 +158,7 @@ function addRivers(layers: Layers, window: Window, names: Names): void {
   }
 }
 
-/** Whether anything of a quarter lies in the tile. */
+/** True if any part of a quarter is inside the tile. */
 function isInTile({ onTile }: Window, { at }: Quarter): boolean {
   const corners = [at(0, 0), at(1, 0), at(1, 1), at(0, 1)].map(onTile);
   return ([0, 1] as const).every((axis) => {
@@ -167,7 +167,7 @@ function isInTile({ onTile }: Window, { at }: Quarter): boolean {
   });
 }
 
-/** The town as one tile shows it, with less of it the farther away one looks. */
+/** The map layers of the town, with fewer details at lower zoom levels. */
 export function townLayers(tile: TileId, lang: Lang): Layers {
   const layers: Layers = {};
   const names: Names = (pair) => ({ name: pair[lang], 'name:en': pair.en, 'name:ru': pair.ru });

@@ -13,17 +13,17 @@ const settingAt = (place: Position) => {
   return settingOf(sheet, Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM));
 };
 
-test("a player is in a town at first on the browser's phone, and in every real city", () => {
+test('the start position in the browser and all real cities are in a town', () => {
   const outside = [{ name: { en: 'home' }, ...home }, ...cities].filter(
     (place) => settingAt(place) !== 'town',
   );
   expect(outside.map(({ name }) => name.en)).toEqual([]);
 });
 
-test('tiles beside each other show the same towns', () => {
+test('neighbouring tiles contain the same towns', () => {
   const nameOf = ({ sheet, square }: Town) => `${sheet}/${square}`;
   const [west, middle, east] = [-4, -2.9, -2];
-  // Across the edge of a sheet
+  // This area crosses the edge of a sheet.
   const whole = { south: 51, north: 51.9, west, east };
   const parts = [51, 51.3, 51.6].flatMap((south) => [
     ...townsIn({ south, north: south + 0.3, west, east: middle }, 0),
@@ -33,7 +33,7 @@ test('tiles beside each other show the same towns', () => {
   expect(parts.map(nameOf).sort()).toEqual(townsIn(whole, 0).map(nameOf).sort());
 });
 
-test('no town is cut off from all others', () => {
+test('every town has a road to another one', () => {
   const bounds = { south: 50, north: 52, west: -4, east: -2 };
   const roads = roadsIn(bounds);
   const isEnd = ({ place }: Town) =>

@@ -7,7 +7,7 @@ import { cities } from './cities.ts';
 import type { Bounds } from './tileFrame.ts';
 import { range } from './tileWindow.ts';
 
-/** A place on a sheet is counted in quarters here, and so is how far a town reaches. */
+/** `middle` and `reach` are in quarters. */
 export type Town = {
   sheet: number;
   square: Spot;
@@ -16,19 +16,19 @@ export type Town = {
   place: Position;
 };
 
-/** A square of so many quarters has one town at most. */
+/** Size of a grid square in quarters. Each square has at most one town. */
 const squareSize = 12;
 const [smallest, largest] = [2.2, 10];
-/** So much of a town's reach is kept free around it, up to the edge of its sheet. */
+/** Minimum distance from the edge of the sheet, in units of the town's reach. */
 const edgeRoom = 1.1;
 
 const squareOf = (place: number) => Math.floor(place / squareSize);
 const keyOf = (sheet: number, [column, row]: Spot) => `${sheet}.${column}.${row}`;
 
-/** Where the browser's phone is at first. */
+/** The start position in the browser. */
 const home: Position = { lat: 50.7252, lng: -2.9366 };
 
-/** Where a real city stands, there is one here as well. */
+/** There is a town at the position of each real city. */
 const realCities = new Map(
   [...cities, home].map((city) => {
     const { sheet, x, y } = toPlan(city);
@@ -37,13 +37,13 @@ const realCities = new Map(
   }),
 );
 
-/** Some parts of the land have always been lonelier than others. */
+/** Makes some regions more densely populated than others. */
 const settledShare = (sheet: number, [x, y]: Spot) =>
   0.6 + 0.4 * Math.sin(x / 17 + sheet) * Math.sin(y / 13 + 2 * sheet);
 
 const markets = keepLatest<Town | null>(20_000);
 
-/** Where people once met to trade: mostly by a river. What grew around it is large only now and then. */
+/** The candidate for a town in a square, mostly near a river. Large ones are rare. */
 const marketIn = (sheet: number, square: Spot): Town | null =>
   markets(keyOf(sheet, square), () => {
     if (square[1] < 0 || square[1] > squareOf(lastRow)) return null;
@@ -69,7 +69,7 @@ const around = (square: Spot, squares: number): Spot[] =>
 
 const towns = keepLatest<Town | null>(20_000);
 
-/** A market too near to a larger one has become a part of that town, or was given up. */
+/** Drops candidates that are too close to a larger one. */
 const townIn = (sheet: number, square: Spot): Town | null =>
   towns(keyOf(sheet, square), () => {
     const town = marketIn(sheet, square);
@@ -84,7 +84,7 @@ const townIn = (sheet: number, square: Spot): Town | null =>
 
 const distance = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
-/** All towns whose middle lies in a piece of the earth, or not so many metres beside it. */
+/** All towns with their centre inside the bounds, or at most `beside` metres outside. */
 export function townsIn({ south, west, north, east }: Bounds, beside: number): Town[] {
   const up = beside / metresPerDegree;
   const across = up / Math.max(0.02, Math.cos(radians((south + north) / 2)));
@@ -96,7 +96,7 @@ export function townsIn({ south, west, north, east }: Bounds, beside: number): T
     const [from, to] = [toPlan(least, sheet), toPlan(most, sheet)];
     const isIn = ({ place: { lat, lng } }: Town) =>
       lat >= least.lat && lat <= most.lat && lng >= least.lng && lng <= most.lng;
-    // A town may lie a little outside of its square.
+    // A town near a river can be slightly outside its square.
     const squares = (first: number, last: number) =>
       range(squareOf(first / quarterSizeM) - 1, squareOf(last / quarterSizeM) + 1);
     const rows = squares(from.y, to.y);
@@ -108,11 +108,11 @@ export function townsIn({ south, west, north, east }: Bounds, beside: number): T
 
 const nearTowns = keepLatest<Town[]>(5000);
 
-/** How far a town reaches in a direction. */
+/** The town's radius in one direction. */
 export const reachTowards = ({ reach, square }: Town, angle: number): number =>
   reach * (1 + 0.22 * Math.sin(3 * angle + square[0]) + 0.12 * Math.sin(7 * angle + square[1]));
 
-/** How deep in a town a place lies: 1 in its middle, 0 where its last houses stand, less outside. */
+/** How deep inside a town a place is: 1 at the centre, 0 at the last houses, negative outside. */
 export function townDepth(sheet: number, place: Spot): number {
   const square: Spot = [squareOf(place[0]), squareOf(place[1])];
   const near = nearTowns(keyOf(sheet, square), () =>

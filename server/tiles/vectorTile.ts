@@ -4,8 +4,8 @@ export type TilePoint = readonly [x: number, y: number];
 export type Feature = {
   type: 'point' | 'line' | 'polygon';
   /**
-   * In units of the tile, from 0 to `tileExtent`, y downwards. Of a polygon, the first part is the
-   * outline and the others are holes.
+   * In tile units, from 0 to `tileExtent`, with y downwards. The first part of a polygon is its
+   * outline, all others are holes.
    */
   parts: readonly (readonly TilePoint[])[];
   tags: Record<string, string | number>;
@@ -20,7 +20,7 @@ const inWholeUnits = (part: readonly TilePoint[]): Line =>
     .map(([x, y]): [number, number] => [Math.round(x), Math.round(y)])
     .filter(([x, y], i, all) => i === 0 || x !== all[i - 1]![0] || y !== all[i - 1]![1]);
 
-/** Twice the area; above 0 for an outer ring, with y downwards. */
+/** Twice the area. Positive for an outer ring, with y downwards. */
 function area(ring: Line): number {
   let sum = 0;
   for (const [i, [x, y]] of ring.entries()) {
@@ -30,7 +30,7 @@ function area(ring: Line): number {
   return sum;
 }
 
-/** A tile tells outlines from holes by the way they turn. */
+/** Vector tiles distinguish outlines and holes by their winding order. */
 function ringsOf(parts: Line[]): Line[] {
   return parts.flatMap((ring, index) => {
     const turn = ring.length < 3 ? 0 : area(ring);

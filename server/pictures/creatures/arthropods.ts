@@ -550,7 +550,7 @@ export const arthropods = {
   ],
 };
 
-/** The back of the great millipede: a place on it, which way it runs, and half its width. */
+/** Position, direction and half width at a fraction of the great millipede's back. */
 function along(share: number): [x: number, y: number, degrees: number, half: number] {
   const at = (k: number): [number, number] => [
     24 + k * 524,

@@ -11,7 +11,7 @@ const paw = (x: number, y: number, size = 1) => {
   );
 };
 
-/** Between the toes of a paw. */
+/** Lines between the toes of a paw. */
 const toes = (x: number, y: number, size: number) =>
   [14, 24]
     .map((dx) => limb([x + dx * size, y - 11 * size, 0], [x + (dx + 2) * size, y, 2]))

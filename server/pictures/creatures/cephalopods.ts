@@ -2,7 +2,7 @@ import { type Drawing, front, ink, light, type Paint } from '../paint.ts';
 import { disc, each, type Joint, limb, moved, outline, turned } from '../shapes.ts';
 
 type Coil = {
-  /** How much wider the shell becomes with each turn. */
+  /** Factor by which the shell widens with each turn. */
   growth: number;
   turns: number;
   ribs: number;
@@ -12,12 +12,12 @@ type Coil = {
 const outer = 150;
 const mouthAngle = -0.62;
 
-/** A coiled shell with its animal, the mouth at the upper right. */
+/** A coiled shell with its animal, and the opening at the upper right. */
 function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
   const radius = (turn: number) => outer * growth ** -turn;
   const at = (turn: number, share = 1): [number, number] => {
     const angle = mouthAngle - turn * 2 * Math.PI;
-    // The share counts from the edge of the turn within to the outer edge.
+    // `share` is 0 at the inner edge of the turn, and 1 at the outer edge.
     const r = radius(turn + 1) + (radius(turn) - radius(turn + 1)) * share;
     return [Math.cos(angle) * r, Math.sin(angle) * r];
   };
@@ -176,7 +176,7 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
 const placed = (path: string, degrees: number, dy: number) =>
   turned(moved(path, 0, dy), degrees, [240, 100 + dy]);
 
-/** The bullet that is left of a belemnite. */
+/** The bullet-shaped fossil of a belemnite. */
 const guard = (degrees: number, dy: number) =>
   placed(
     outline(
@@ -273,7 +273,7 @@ export const cephalopods = {
     ),
     ink(disc(416, 170, 3.4)),
   ],
-  // Two guards, as they lie in the chalk
+  // Two guards, as found in chalk
   belemnitella: () => [
     // Two guards, as they lie in the chalk
     ...front(guard(-16, 0)),

@@ -26,7 +26,7 @@ function twig(from: Point, degrees: number, length: number, half: number): strin
   return turned(leaves + stem, degrees, from);
 }
 
-/** Every branch parts into two, again and again, and ends in a cone. */
+/** A branch that forks repeatedly, and ends in cones. */
 function fork(from: Point, degrees: number, length: number, half: number, times: number): string {
   const to = ahead(from, degrees, length);
   const branch =
@@ -47,7 +47,7 @@ function fork(from: Point, degrees: number, length: number, half: number, times:
   );
 }
 
-/** Where the stem of a calamite is jointed. */
+/** Heights of the joints in a calamite's stem. */
 const stemJoints = [44, 84, 128, 176, 228, 284, 344, 408, 468];
 
 /** A ring of branches around a joint, each bent upwards. */

@@ -32,7 +32,7 @@ function seaLily(
     light(
       each(discs, (i) => {
         const k = (i + 1) / (discs + 1);
-        // Good enough for a stem that hardly bends
+        // Exact enough for a stem that is almost straight
         const joint = stem[Math.min(stem.length - 1, Math.round(k * (stem.length - 1)))]!;
         const y = from[1] + (to[1] - from[1]) * k;
         return limb([joint[0] - 16, y, 1.5], [joint[0] + 16, y, 1.5]);
@@ -67,7 +67,7 @@ const hexagon = (x: number, y: number, r: number) =>
     ).join(' '),
   );
 
-/** One polyp of a star coral: thin walls that run to its middle. */
+/** One polyp of a star coral, with thin walls towards its centre. */
 const star = (x: number, y: number, r: number) =>
   Array.from({ length: 20 }, (_, i) => {
     const angle = (i * Math.PI) / 10;
@@ -97,7 +97,7 @@ const petals = (list: [degrees: number, length: number, width: number][], x: num
     });
   });
 
-/** A shape and its mirror image below a level line. */
+/** A shape and its mirror image below a horizontal line. */
 const both2 = (path: string, middle: number) =>
   path + turned(both(path, 0).slice(path.length), 180, [0, middle]);
 

@@ -3,7 +3,7 @@ import { disc, each, type Joint, limb, outline } from '../shapes.ts';
 
 type Point = [x: number, y: number];
 
-/** A leg seen from above: out from the body, and a hand whose fingers point the given way. */
+/** A leg seen from above. `degrees` is the direction of the fingers. */
 function legFromAbove(
   shoulder: Point,
   elbow: Point,
@@ -35,7 +35,7 @@ function legFromAbove(
 const backOf = (spine: Point[]) =>
   limb(...spine.map(([x, y], i): Joint => [x, y, i === 0 || i === spine.length - 1 ? 0 : 2.8]));
 
-/** Amphibians that lay flat in the mud, seen from above. */
+/** Amphibians with flat bodies, seen from above. */
 export const flatAmphibians = {
   metoposaurus: () => [
     ink(

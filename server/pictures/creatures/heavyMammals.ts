@@ -1,7 +1,7 @@
 import { front, ink, light, near } from '../paint.ts';
 import { disc, each, limb, outline, turned } from '../shapes.ts';
 
-/** A foot whose whole sole stands on the ground, with a bear's claws before it. */
+/** A flat foot with claws, like a bear's. */
 const sole = (heel: number, toes: number, y: number) =>
   outline(
     `${heel + 4},${y - 30} ${heel + 50},${y - 34} ${toes - 24},${y - 22} ${toes - 8},${y - 16} ${toes - 1},${y - 7} ${toes - 4},${y} ${heel + 8},${y} ${heel},${y - 6}`,

@@ -2,12 +2,12 @@ import { ink, near, type Paint } from '../paint.ts';
 import { type Joint, limb, moved, outline, turned } from '../shapes.ts';
 
 type Leg = {
-  /** Where it leaves the body, and where it stands. */
+  /** The joint at the body, and the foot. */
   from: [x: number, y: number];
   to: [x: number, y: number];
-  /** Half its width at the top, the middle and the ankle. */
+  /** Half the width at the top, the middle and the ankle. */
   widths: [number, number, number];
-  /** How far the knee or elbow stands before the line between both ends; behind it when negative. */
+  /** How far the knee or elbow is in front of the line between both ends. Negative: behind it. */
   bend?: number;
 };
 
@@ -17,7 +17,7 @@ const jointsOf = ({ from, to, widths, bend = 0 }: Leg): Joint[] => [
   [to[0], to[1] - widths[2], widths[2]],
 ];
 
-/** A broad round foot, as those of elephants and great dinosaurs. */
+/** A broad round foot, as of an elephant or a sauropod. */
 const pad = ({ to: [x, y], widths }: Leg) => {
   const w = widths[2];
   return outline(
@@ -25,14 +25,14 @@ const pad = ({ to: [x, y], widths }: Leg) => {
   );
 };
 
-/** Heavy legs that stand behind the body, to be drawn before it. */
+/** Heavy legs on the far side of the body. Draw them first. */
 export const pillarsBehind = (...legs: Leg[]): Paint =>
   ink(...legs.flatMap((leg) => [limb(...jointsOf(leg)), pad(leg)]));
 
 export const pillars = (...legs: Leg[]): Paint[] =>
   legs.flatMap((leg) => near(jointsOf(leg), pad(leg)));
 
-/** Three toes on the ground, under a foot that comes down at this point. */
+/** A foot with three toes. The point is where the leg ends. */
 const foot = (x: number, y: number, size = 1) =>
   turned(
     moved(
@@ -50,7 +50,7 @@ const foot = (x: number, y: number, size = 1) =>
 
 type Stride = { hip: [x: number, y: number]; size: number; slim?: number; reach?: number };
 
-/** The legs of a walker on two feet: the one behind, to be drawn first, and the one in front. */
+/** The legs of a biped: the far one, to be drawn first, and the near one. */
 function stride({ hip: [x, y], size, slim = 1, reach = 1 }: Stride): [Paint, Paint[]] {
   const place = (joints: Joint[]) =>
     joints.map(

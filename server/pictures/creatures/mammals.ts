@@ -2,12 +2,12 @@ import { front, ink, light, near, type Paint } from '../paint.ts';
 import { disc, each, type Joint, limb, mirrored, outline } from '../shapes.ts';
 
 type Leg = {
-  /** Where it leaves the body. */
+  /** The joint at the body. */
   from: [x: number, y: number];
   ground: number;
-  /** How far the foot stands before the hip or shoulder. */
+  /** How far the foot is in front of the hip or shoulder. */
   step?: number;
-  /** Half its width at the top; the rest follows. */
+  /** Half the width at the top. The other widths follow from it. */
   width: number;
   slim?: number;
   foot: 'hoof' | 'paw';
@@ -61,7 +61,7 @@ const behind = (...legs: Drawn[]): Paint =>
 const before = (...legs: Drawn[]): Paint[] =>
   legs.flatMap(({ joints, foot }) => near(joints, foot));
 
-/** A megaloceros' shovel with its tines. */
+/** The broad antler of a megaloceros. */
 const antler = outline(
   `412,156 418,126 438,104 472,94 514,90 556,78 598,54 634,8! 608,24 588,30! 592,0 586,-32! 566,-6 550,14! 546,-20 532,-52! 518,-18 508,6!
     498,-26 480,-54! 474,-18 468,14! 450,-6 430,-20! 436,10 438,34! 414,56 398,84 392,116 392,156`,
@@ -123,7 +123,7 @@ export const mammals = {
         `92,170! 108,146 140,130 180,128 230,138 284,140 328,128 362,102 392,68 418,36 434,22! 438,6 450,20! 466,30 484,56 506,90 520,108 522,122
           508,134 492,134 474,120 454,108 438,112 426,138 412,178 398,218 372,246 330,262 280,266 230,262 188,256 150,262 112,246 94,212`,
       ),
-      // An upright mane, as wild horses have it
+      // An upright mane, like a wild horse's
       outline('330,124! 348,82 374,44 404,14 430,2! 440,28 404,82 352,128'),
       outline('100,160! 72,160 50,184 40,224 42,270 54,310! 66,284 76,246 84,212 104,190'),
     ),

@@ -2,7 +2,7 @@ import { front, ink, light, near } from '../paint.ts';
 import { disc, each, limb, outline, turned } from '../shapes.ts';
 import { pillars, pillarsBehind } from './limbs.ts';
 
-/** A plate of a stegosaur: a leaf with its stalk at the given place. */
+/** A plate of a stegosaur, with its base at the given position. */
 const plate = (x: number, y: number, size: number, lean: number) =>
   turned(
     outline(

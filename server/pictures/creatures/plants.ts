@@ -13,7 +13,7 @@ function leaf([x, y]: Point, degrees: number, length: number, half: number, blun
   return turned(shape, degrees, [x, y]);
 }
 
-/** Places along a bent stalk, with the way it runs there. */
+/** Evenly spaced positions on a bent stalk, with its direction there. */
 function stalk(points: Point[], count: number): { at: Point; degrees: number; share: number }[] {
   const lengths = points
     .slice(1)

@@ -1,7 +1,7 @@
 import { ink, light, type Paint } from '../paint.ts';
 import { both, disc, each, type Joint, limb, outline } from '../shapes.ts';
 
-/** Ribs that fan out from the hinge, each to its place on the shell's edge. */
+/** Ribs from the hinge to the edge of the shell. */
 const fan = (
   count: number,
   from: readonly [number, number],
@@ -19,7 +19,7 @@ const fan = (
     return limb([...at(start), 0], [...at(0.6, 0.5), width * 0.8], [...at(1), width]);
   });
 
-/** Lines of growth: the same curve, smaller and smaller towards the hinge. */
+/** Growth lines: copies of a curve, scaled down towards the hinge. */
 const growth = (
   shares: readonly number[],
   from: readonly [number, number],
@@ -173,7 +173,7 @@ function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: 
   ];
 }
 
-/** Of an ecphora: how high each runs, and how far it reaches. */
+/** The keels of an ecphora: height and length of each. */
 const keels = [
   { y: 76, reach: 96 },
   { y: 140, reach: 148 },

@@ -22,7 +22,7 @@ const toes = (x: number, y: number, size: number, count = 5) =>
     size,
   );
 
-/** A leg that sprawls: out from the body, then down. */
+/** A leg that first points sideways, then down. */
 function sprawl(
   x: number,
   y: number,
@@ -53,7 +53,7 @@ const sailSpines = Array.from({ length: 12 }, (_, i) => {
   };
 });
 
-/** Creatures whose legs stand out to the sides: amphibians, early reptiles and their like. */
+/** Animals with sprawling legs: amphibians, early reptiles and similar ones. */
 export const sprawlers = {
   tiktaalik: () => [
     ink(
@@ -262,7 +262,7 @@ export const sprawlers = {
           568,202 546,208 512,216 480,222 450,238 424,264 376,288 312,302 240,302 172,290 114,268 66,262`,
       ),
     ),
-    // A tusk on either side of the beak; one is seen
+    // Only one of the two tusks is visible
     ...front(outline('514,190! 560,184! 562,218 548,262! 528,228')),
     ink(outline('506,180 566,172 568,190 510,198')),
     light(

@@ -7,7 +7,7 @@ type Shape = {
   head: number;
   thorax: number;
   tail: number;
-  /** Half the width of the middle lobe, as a share of the whole. */
+  /** Half the width of the middle lobe, as a fraction of the whole. */
   axis?: number;
   /** How much narrower the last segment is than the head. */
   taper?: number;
@@ -20,7 +20,7 @@ type Shape = {
   extra?: Paint[];
 };
 
-/** A trilobite from above, its head at the top and its middle at x = 0. */
+/** A trilobite from above, with its head at the top and its centre line at x = 0. */
 function trilobite(shape: Shape): Drawing {
   const { segments, width: w, head, thorax, tail, axis = 0.32, taper = 0.3 } = shape;
   const { cheekSpine = 0, ribSpine = 0, eye = 'small', rings = 5 } = shape;
