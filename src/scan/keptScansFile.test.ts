@@ -5,7 +5,7 @@ import { STORED_SCAN_KEY } from '@/foundation/storageKeys';
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 
-test('what the phone has kept of scans comes back whole, or is asked for again', async () => {
+test('restores stored scans completely, or requests them again', async () => {
   const body = (idempotencyKey: string) => ({ idempotencyKey, lat: 1, lng: 2 });
   const at = Date.now();
   const told = { body: body('told'), at, answer: scan() };

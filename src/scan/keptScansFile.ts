@@ -3,16 +3,19 @@ import { scanAnswer, scanRequest } from '@/contract/scan';
 import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { STORED_SCAN_KEY } from '@/foundation/storageKeys';
 
-/** A scan whose outcome the player has not seen yet. */
+/** A scan whose result the player has not seen yet. */
 const keptScan = record({
   body: scanRequest,
   at: number,
-  /** What the server has said, until its report has been seen. */
+  /** The server's response, stored until the player has seen its report. */
   answer: scanAnswer.orNull,
 });
 export type KeptScan = Read<typeof keptScan>;
 
-/** For so long a server remembers the key of a request. Later the same request would be a new scan. */
+/**
+ * How long the server remembers an idempotency key. A later repeat of the request would be a new
+ * scan.
+ */
 const askedForMs = 24 * 60 * 60_000;
 
 const {

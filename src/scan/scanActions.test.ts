@@ -24,13 +24,13 @@ const good: Reply = { status: 200, body: scan() };
 const refused = (status: number, error: string): Reply => ({ status, body: { error } });
 const tokenRefused = refused(401, 'INVALID_ACCESS_TOKEN');
 
-/** The bodies that reached the network, and how each is answered; the last reply serves the rest. */
+/** The requests that reached the network, and their responses. The last one is repeated. */
 let sent: ScanRequest[];
 let replies: Reply[];
 let online: boolean;
 let networkChanged: (online: boolean) => void;
 
-/** Ends the runs of the app that a test has begun. */
+/** Functions that stop the app sessions a test has started. */
 const running: (() => void)[] = [];
 
 const onResult = jest.fn();
@@ -67,14 +67,14 @@ afterEach(() => {
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const keys = () => new Set(sent.map(({ idempotencyKey }) => idempotencyKey)).size;
 const state = () => useScanRequest.getState();
-/** Longer than all three tries of a scan. */
+/** Longer than all three attempts of a scan. */
 const untilGivenUp = 4000;
 
-/** One run of the app. */
+/** Starts one session of the app. */
 async function start() {
   const action = createScanAction();
   const stops = [action.watch(), action.listen({ onResult, onFailure })];
-  /** Nothing that it still had in hand happens any more. */
+  /** Simulates that the app is closed: nothing pending is carried out. */
   const close = () => {
     for (const stop of stops) stop();
     jest.clearAllTimers();
@@ -92,7 +92,7 @@ async function start() {
   };
 }
 
-it('sends the point, the place and what is known of the position, and hands on the answer', async () => {
+it('sends the point, the position and its metadata, and passes on the response', async () => {
   const action = await start();
   const key = await action.run(pointA, here, { accuracyM: 12 });
   expect(sent).toEqual([{ mapPointId: 'a', ...here, idempotencyKey: key, accuracyM: 12 }]);
@@ -102,7 +102,7 @@ it('sends the point, the place and what is known of the position, and hands on t
   expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
 });
 
-it('tries a lost scan three times with one key, tells of it once, and goes on asking', async () => {
+it('tries a lost scan three times with one key, reports one failure, and keeps retrying', async () => {
   replies = ['lost'];
   const action = await start();
   const key = await action.run(pointA, here);
@@ -123,7 +123,7 @@ it('tries a lost scan three times with one key, tells of it once, and goes on as
   const tries = sent.length;
   expect(tries).toBeGreaterThan(6);
   expect(tries).toBeLessThan(12);
-  // The server has made the scan, and says so. Nobody has seen it yet.
+  // The server reports an earlier scan as replayed, but the player has not seen its result yet.
   replies = [{ status: 200, body: scan({ replayed: true }) }];
   networkChanged(true);
   await pass();
@@ -137,21 +137,24 @@ it('tries a lost scan three times with one key, tells of it once, and goes on as
 });
 
 it.each([
-  ['a refusal that is final', refused(422, 'OUT_OF_RANGE'), pointA, 2],
+  ['a final error response', refused(422, 'OUT_OF_RANGE'), pointA, 2],
   ['too many scans', refused(429, 'RATE_LIMITED'), pointA, 1],
   ['too many scans, then another point', refused(429, 'RATE_LIMITED'), pointB, 2],
   ['too many scans, then the ground underfoot', refused(429, 'RATE_LIMITED'), null, 2],
-])('%s: the next scan is the same one or not', async (_name, reply, next, scans) => {
-  replies = [reply, good];
-  const action = await start();
-  await action.run(pointA, here);
-  await pass(60_000);
-  expect(sent).toHaveLength(1);
-  await action.run(next, there);
-  expect(keys()).toBe(scans);
-});
+])(
+  'keeps or replaces the idempotency key for the next scan after %s',
+  async (_name, reply, next, scans) => {
+    replies = [reply, good];
+    const action = await start();
+    await action.run(pointA, here);
+    await pass(60_000);
+    expect(sent).toHaveLength(1);
+    await action.run(next, there);
+    expect(keys()).toBe(scans);
+  },
+);
 
-it('sends one scan at a time, the waits between tries included', async () => {
+it('sends one scan at a time, even during the pauses between attempts', async () => {
   replies = ['lost', good];
   const action = await start();
   await action.run(pointA, here);
@@ -160,7 +163,7 @@ it('sends one scan at a time, the waits between tries included', async () => {
   expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['a', 'a']);
 });
 
-it('does not let one point wait for another, and shows both finds in the end', async () => {
+it('does not block other points after a lost scan, and shows both finds in the end', async () => {
   replies = ['lost'];
   const action = await start();
   const first = await action.run(pointA, here);
@@ -173,7 +176,7 @@ it('does not let one point wait for another, and shows both finds in the end', a
   expect(onResult.mock.calls.map(([, key]) => key)).toEqual([second, first]);
 });
 
-it('joins a scan that is asked for again when the player scans its point once more', async () => {
+it('joins a pending retry when the player scans the same point again', async () => {
   replies = ['lost'];
   const action = await start();
   await action.run(pointA, here);
@@ -188,7 +191,7 @@ it('joins a scan that is asked for again when the player scans its point once mo
   expect(onResult).toHaveBeenCalledWith(expect.anything(), key);
 });
 
-it('makes no second scan for a player who has not seen what came of the first', async () => {
+it('sends no second scan while the player has not seen the result of the first', async () => {
   replies = ['lost'];
   const action = await start();
   await action.run(pointA, here);
@@ -208,10 +211,10 @@ it('makes no second scan for a player who has not seen what came of the first', 
 });
 
 it.each([
-  ['at first', [tokenRefused, good]],
-  ['after a lost answer', ['lost', tokenRefused, good]],
+  ['on the first attempt', [tokenRefused, good]],
+  ['after a lost response', ['lost', tokenRefused, good]],
 ] satisfies [string, Reply[]][])(
-  'goes on by itself for a guest whose token was refused %s',
+  "continues automatically with a new token if a guest's token was rejected %s",
   async (_name, given) => {
     setGuestSessionRejectedHandler((token) => {
       setTimeout(() => useSession.getState().setAccessToken(`${token}.renewed`), 500);
@@ -228,12 +231,12 @@ it.each([
 );
 
 it.each([
-  ['after a lost answer', ['lost', refused(404, 'NOT_NOW'), good]],
-  // The phone itself may have sent it twice, and the first time the server has made the scan.
-  ['at first', [refused(404, 'NOT_NOW'), good]],
-  ['at first, by a busy proxy', [{ status: 429, body: {} }, good]],
+  ['after a lost response', ['lost', refused(404, 'NOT_NOW'), good]],
+  // The operating system may have repeated the request after the server had carried out the scan.
+  ['on the first attempt', [refused(404, 'NOT_NOW'), good]],
+  ['on the first attempt, from a busy proxy', [{ status: 429, body: {} }, good]],
 ] satisfies [string, Reply[]][])(
-  "does not settle a scan by a stranger's refusal %s",
+  'keeps an uncertain scan after an unrelated error response %s',
   async (_name, given) => {
     replies = [...given];
     const action = await start();
@@ -245,7 +248,7 @@ it.each([
   },
 );
 
-it('does not wait for ever for another token', async () => {
+it('stops waiting for a new token after a timeout', async () => {
   setGuestSessionRejectedHandler(() => {});
   replies = [tokenRefused];
   const action = await start();
@@ -255,7 +258,7 @@ it('does not wait for ever for another token', async () => {
   expect(state().isPending).toBe(false);
 });
 
-it('sends nothing later that the server cannot have heard', async () => {
+it('does not repeat a scan later that was never sent', async () => {
   replies = ['lost'];
   online = false;
   const action = await start();
@@ -272,7 +275,7 @@ it('sends nothing later that the server cannot have heard', async () => {
   expect(sent).toMatchObject([there]);
 });
 
-it('keeps what comes while no screen is there for the next one', async () => {
+it('keeps results for the next screen while none is mounted', async () => {
   const action = await start();
   const stop = action.listen({ onResult, onFailure });
   action.run(pointA, here);
@@ -284,11 +287,11 @@ it('keeps what comes while no screen is there for the next one', async () => {
   expect(sent).toHaveLength(1);
 });
 
-describe('an app that is closed', () => {
+describe('the app is closed', () => {
   it.each([
     ['an hour later', 3_600_000, 1],
-    ['when the server has forgotten it', 25 * 3_600_000, 0],
-  ])('before the answer asks for it again %s', async (_name, afterMs, asked) => {
+    ['unless the server has forgotten the key', 25 * 3_600_000, 0],
+  ])('before the response arrives: requests the result again %s', async (_name, afterMs, asked) => {
     replies = ['lost'];
     const first = await start();
     await first.run(pointA, here);
@@ -301,7 +304,7 @@ describe('an app that is closed', () => {
     expect(onResult).toHaveBeenCalledTimes(asked);
   });
 
-  it('before the report has been seen shows it again, without the server', async () => {
+  it('before the player has seen the report: shows it again without a request', async () => {
     const first = await start();
     await first.run(pointA, here);
     first.close();
@@ -319,9 +322,9 @@ describe('an app that is closed', () => {
 });
 
 it.each([
-  ['waits for the player who made it', 'anna', 1],
-  ['is not made in the name of the next player', 'boris', 0],
-])('a scan without an answer %s', async (_name, next, asked) => {
+  ['is repeated for the player who made it', 'anna', 1],
+  ['is not repeated for the next player', 'boris', 0],
+])('a scan without a response %s', async (_name, next, asked) => {
   signIn('anna');
   replies = ['lost', good];
   const action = await start();

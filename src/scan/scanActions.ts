@@ -16,25 +16,30 @@ import { scanRequestAtRest, useScanRequest } from './scanRequestStore';
 export const newIdempotencyKey = () => newRequestKey('scan');
 
 type Owner = {
-  /** `key` tells of which scan, as `run` has given it. It may have been given up for lost before. */
+  /** `key` is the one that `run` returned. The scan may have been reported as failed before. */
   onResult: (answer: ScanAnswer, key: string) => void;
   onFailure: (failure: ScanFailure) => void;
 };
 
-/** Between tries for scans that the player no longer waits for. The last pause goes on. */
+/** Pauses between background retries. The last one is repeated. */
 const pausesMs = [3000, 6000, 12_000, 30_000, 60_000];
 
 const unanswered = () => keptScans().filter(({ answer }) => !answer);
 
-/** Sends scans, one at a time, and asks again for every one whose answer was lost. */
+/** Sends scans one at a time, and repeats every request whose response was lost. */
 export function createScanAction() {
   let owner: Owner | null = null;
   let awaited: KeptScan | null = null;
-  /** Refused for coming too soon: the next scan of its point is the same one. */
+  /** A scan rejected with RATE_LIMITED. The next scan of its point reuses its request. */
   let held: KeptScan | null = null;
-  /** The answers of this run whose reports have not been seen, with the keys of their scans. */
+  /**
+   * Responses of this session whose reports the player has not seen, with their idempotency keys.
+   */
   const unseen = new Map<ScanAnswer, string>();
-  /** Came while no screen was there, as when Android builds the screen anew. */
+  /**
+   * Results that arrived while no screen was mounted, for example when Android recreates the
+   * activity.
+   */
   let unheard: ((owner: Owner) => void)[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let tries = 0;
@@ -52,10 +57,11 @@ export function createScanAction() {
 
   const take = (scan: KeptScan, answer: ScanAnswer) => {
     const { idempotencyKey } = scan.body;
-    // The player may have waited for a scan that was being asked for again: both hear of its answer.
+    // A background retry and the player's own scan may share one response.
     if (unseen.has(answer)) return;
     unseen.set(answer, idempotencyKey);
-    // First of all: the scan is spent, and its report must come whatever else goes wrong.
+    // Store the response first: the scan is spent, so its report must be shown even if something
+    // below fails.
     keepScan({ ...scan, answer });
     if (awaited?.body.idempotencyKey === idempotencyKey) rest();
     tellOfScan(answer);
@@ -80,7 +86,10 @@ export function createScanAction() {
     catchUpLater();
   };
 
-  /** The player scans a place again without having seen what came of the last time. */
+  /**
+   * Reports the stored result again when the player scans a point without having seen its last
+   * report.
+   */
   const tellAgain = async (scan: KeptScan, answer: ScanAnswer) => {
     awaited = scan;
     useScanRequest.setState({ isPending: true, lastFailure: null });
@@ -116,7 +125,10 @@ export function createScanAction() {
     void catchUp();
   };
 
-  /** What nobody has heard of yet, also from the last run or session of this player. */
+  /**
+   * Reports all results that no screen has received, including those of earlier sessions of this
+   * player.
+   */
   const handOver = () => {
     if (!owner) return;
     for (const news of unheard.splice(0)) news(owner);
@@ -128,7 +140,7 @@ export function createScanAction() {
     }
   };
 
-  // The session is over. The phone keeps the scans for the player who made them, and for no other.
+  // Clear the state of the old session. Stored scans belong to the player who made them.
   onPlayerChange(() => {
     clearTimeout(timer);
     held = null;
@@ -139,7 +151,10 @@ export function createScanAction() {
   });
 
   return {
-    /** Asks for lost answers as soon as that can help. Returns the function that ends it. */
+    /**
+     * Starts retrying lost responses whenever the network, the app or the session becomes
+     * available. Returns a function that stops it.
+     */
     watch: () => {
       catchUpSoon();
       const stops = [
@@ -156,7 +171,7 @@ export function createScanAction() {
         for (const stop of stops) stop();
       };
     },
-    /** Tells the listener of each scan's outcome. Returns the function that ends that. */
+    /** Registers the listener for the results of all scans. Returns a function that removes it. */
     listen: (listener: Owner) => {
       owner = listener;
       handOver();
@@ -164,7 +179,10 @@ export function createScanAction() {
         if (owner === listener) owner = null;
       };
     },
-    /** Gives the key of the scan. Null, and nothing is sent, while another one is under way. */
+    /**
+     * Starts a scan and returns its idempotency key. Returns null and sends nothing while another
+     * scan is pending.
+     */
     run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}): string | null => {
       if (awaited) return null;
       const id = point?.id;
@@ -187,7 +205,7 @@ export function createScanAction() {
       else catchUpSoon();
     },
     clearFailure: (): void => useScanRequest.setState({ lastFailure: null }),
-    /** The player has seen the report. Until then the phone keeps the answer. */
+    /** Call this when the player has seen the report. Until then the response stays stored. */
     reportSeen: (answer: ScanAnswer): void => {
       dropScan(unseen.get(answer) ?? '');
       unseen.delete(answer);

@@ -6,7 +6,7 @@ import { useSession } from '@/session/sessionStore';
 import { dropScan, isScanKept, type KeptScan, keepScan } from './keptScansFile';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 
-/** Null when the player has gone who asked. */
+/** Null if the player has changed since the request. */
 type ScanOutcome = { answer: ScanAnswer } | { failure: ScanFailure } | null;
 
 const retryWaitsMs = [900, 2200];
@@ -14,7 +14,7 @@ const renewalTimeoutMs = 20_000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** With these words the game says that it has looked the scan up and has not made it. */
+/** Error codes by which the server confirms that it has not carried out the scan. */
 const settled = new Set<string | null>([
   'MAP_POINT_REQUIRED',
   'MAP_POINT_NOT_FOUND',
@@ -26,9 +26,9 @@ const settled = new Set<string | null>([
 ] satisfies ScanFailure['code'][]);
 
 /**
- * Whether the server may have made a scan that was asked for like this. When a connection breaks, phones
- * and browsers send a request once more without a word: a refusal by anything else than the game's rules
- * may be the answer to that, and says nothing of the first sending.
+ * True if the server may have carried out the scan despite the error. After a broken connection,
+ * phones and browsers can silently repeat a request. An error response may then belong to the
+ * repeat, while the first request succeeded.
  */
 function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boolean {
   const word = error instanceof ApiError ? error.code : null;
@@ -40,7 +40,7 @@ async function ask(scan: KeptScan): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
   const wasUnsure = isScanKept(key);
   const wasOnline = network.isOnline();
-  // Before it is sent: the app may be closed while the request is on its way.
+  // Store it before sending: the app may be closed while the request is pending.
   if (wasOnline) keepScan(scan);
   try {
     return { answer: await api.scan(scan.body, { isNews: true }) };
@@ -54,7 +54,10 @@ async function ask(scan: KeptScan): Promise<ScanOutcome> {
 
 const underWay = new Map<string, Promise<ScanOutcome>>();
 
-/** Asks the server for a scan once. It stays kept while the server may have made it. */
+/**
+ * Sends the request for a scan once. The scan stays stored while the server may have carried it
+ * out.
+ */
 export function askForScan(scan: KeptScan): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
   const request = underWay.get(key) ?? ask(scan).finally(() => underWay.delete(key));
@@ -62,7 +65,10 @@ export function askForScan(scan: KeptScan): Promise<ScanOutcome> {
   return request;
 }
 
-/** A guest whose token was refused gets another by itself. Resolves once it is there, or never will be. */
+/**
+ * Waits for the new token that a guest gets automatically. Resolves to false after a timeout or a
+ * change of player.
+ */
 function tokenAfter(refused: string | null): Promise<boolean> {
   const { identity } = useSession.getState();
   return new Promise((resolve) => {
@@ -82,7 +88,10 @@ function tokenAfter(refused: string | null): Promise<boolean> {
   });
 }
 
-/** Asks until the answer is there or nothing more helps. `isWanted` is asked before every further try. */
+/**
+ * Repeats the request until there is a response or a retry is pointless. Calls `isWanted` before
+ * each retry.
+ */
 export async function insistOnScan(scan: KeptScan, isWanted: () => boolean): Promise<ScanOutcome> {
   const pauses = [...retryWaitsMs];
   let hasRenewed = false;

@@ -12,8 +12,8 @@ const refused = (status: number, code: string | null, body: ApiErrorBody = {}) =
   new ApiError('refused', status, code, body);
 
 it.each<[string, unknown, ScanFailure['code'], 'fault' | 'plain', 'retried' | 'kept' | 'over']>([
-  ['no answer', new NetworkError('', ''), 'NETWORK', 'fault', 'retried'],
-  ['an unreadable answer', new SyntaxError('json'), 'UNKNOWN', 'fault', 'kept'],
+  ['no response', new NetworkError('', ''), 'NETWORK', 'fault', 'retried'],
+  ['an unreadable response', new SyntaxError('json'), 'UNKNOWN', 'fault', 'kept'],
   ['not even an error', 'text', 'UNKNOWN', 'fault', 'kept'],
   [
     'a known code, whatever the status',
@@ -22,12 +22,12 @@ it.each<[string, unknown, ScanFailure['code'], 'fault' | 'plain', 'retried' | 'k
     'plain',
     'retried',
   ],
-  ['a scan under way', refused(409, 'SCAN_IN_PROGRESS'), 'SCAN_IN_PROGRESS', 'plain', 'retried'],
+  ['a pending scan', refused(409, 'SCAN_IN_PROGRESS'), 'SCAN_IN_PROGRESS', 'plain', 'retried'],
   ['too far', refused(422, 'OUT_OF_RANGE'), 'OUT_OF_RANGE', 'plain', 'over'],
-  ['the key got lost', refused(401, 'AUTH_REQUIRED'), 'KEY_MISSING', 'fault', 'over'],
+  ['a missing token', refused(401, 'AUTH_REQUIRED'), 'KEY_MISSING', 'fault', 'over'],
   ['the session ended', refused(401, 'INVALID_ACCESS_TOKEN'), 'AUTH_REQUIRED', 'fault', 'over'],
-  ['a 401 without a word', refused(401, null), 'AUTH_REQUIRED', 'fault', 'over'],
-  ['a guest at the wall', refused(403, 'LOGIN_REQUIRED'), 'LOGIN_REQUIRED', 'plain', 'over'],
+  ['a 401 without a code', refused(401, null), 'AUTH_REQUIRED', 'fault', 'over'],
+  ['a guest at the login wall', refused(403, 'LOGIN_REQUIRED'), 'LOGIN_REQUIRED', 'plain', 'over'],
   ['another 403', refused(403, 'BANNED'), 'UNKNOWN', 'fault', 'over'],
   ['a 429 without a code', refused(429, null), 'RATE_LIMITED', 'plain', 'kept'],
   ['a broken server', refused(502, null), 'SERVER', 'fault', 'retried'],
@@ -40,7 +40,7 @@ it.each<[string, unknown, ScanFailure['code'], 'fault' | 'plain', 'retried' | 'k
   ]);
 });
 
-describe('in words', () => {
+describe('as text', () => {
   const now = Date.parse('2026-05-01T08:00:00Z');
   beforeAll(() => jest.useFakeTimers({ now }));
   afterAll(() => jest.useRealTimers());
@@ -66,7 +66,7 @@ describe('in words', () => {
   });
 
   it.each(['en', 'ru'] as const)(
-    'no sentence has a gap where the answer is silent (%s)',
+    'writes no sentence with a gap if the response lacks a value (%s)',
     (lang) => {
       const bodies: ApiErrorBody[] = [{}, { distanceMeters: 320 }, { availableAt: 'soon' }];
       const codes = ['OUT_OF_RANGE', 'RATE_LIMITED', 'TRAVEL_IMPLAUSIBLE', 'SCAN_IN_PROGRESS'];

@@ -7,7 +7,10 @@ import { searchRadiusReadout, targetDistanceReadout } from '@/points/distanceRea
 type Tone = 'fault' | 'plain';
 type CodeTraits = { key: string; tone: Tone; unknown?: boolean; retried?: boolean };
 
-/** What each refusal means: whether the scan may have happened, and whether a second try may help. */
+/**
+ * Each error code: its text, whether the scan may have been carried out, and whether a retry may
+ * help.
+ */
 const codes = {
   MAP_POINT_REQUIRED: { key: 'mapPointRequired', tone: 'fault' },
   MAP_POINT_NOT_FOUND: { key: 'mapPointNotFound', tone: 'fault' },
@@ -50,13 +53,16 @@ export type ScanFailure = {
   radiusMeters: number | null;
   retryAfterSec: number | null;
   availableAt: string | null;
-  /** The server may have made the scan: the next try must carry the same key. */
+  /**
+   * The server may have carried out the scan, so the next attempt must use the same idempotency
+   * key.
+   */
   outcomeUnknown: boolean;
   autoRetryable: boolean;
   debugMessage: string;
 };
 
-/** "AUTH_REQUIRED" from the server means that the request arrived without its key. */
+/** "AUTH_REQUIRED" from the server means that the request arrived without its token. */
 export function resolveScanAuthFailure(code: string | null) {
   return code === 'AUTH_REQUIRED' ? SCAN_KEY_MISSING : SCAN_AUTH_REQUIRED;
 }
@@ -80,7 +86,7 @@ export function classifyScanError(error: unknown): ScanFailure {
     radiusMeters: answer?.num('radiusMeters') ?? null,
     retryAfterSec: answer?.num('retryAfterSec') ?? null,
     availableAt: answer?.str('availableAt') ?? null,
-    // An answer that cannot be read may be that of a scan that was made.
+    // An unreadable response may belong to a scan that was carried out.
     outcomeUnknown: traits.unknown ?? answer === null,
     autoRetryable: traits.retried ?? false,
     debugMessage: error instanceof Error ? error.message : String(error),
@@ -94,8 +100,8 @@ function secondsToWait({ retryAfterSec, availableAt }: ScanFailure, nowMs: numbe
 }
 
 /**
- * The failure in words, as the journal keeps them. A sentence that names a wait has a form without it
- * for answers that do not tell how long.
+ * The text of the failure, as the journal stores it. Texts that name a wait have a shorter form for
+ * responses without a duration.
  */
 export function scanFailureMessage(
   failure: ScanFailure,
@@ -117,7 +123,7 @@ export function scanFailureMessage(
   return { key: `scan.error.${sentence(failure, timed)}`, params, fallback: failure.code };
 }
 
-/** An answer may lack the numbers that its sentence names; the shorter sentence needs none. */
+/** Use the shorter sentence if the response lacks the numbers for the long one. */
 function sentence(failure: ScanFailure, timed: boolean): string {
   const { key } = codes[failure.code];
   const needsTime = failure.code === 'RATE_LIMITED' || failure.code === 'TRAVEL_IMPLAUSIBLE';

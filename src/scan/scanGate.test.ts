@@ -10,7 +10,7 @@ test.each([
   expect(scanBlockedReasonKey(readiness)).toBe(key);
 });
 
-test('a scene sends or refuses once', () => {
+test('sends or rejects the scan of a scene only once', () => {
   const context = { fixKnown: true, scanPending: false, decided: false };
   const point = { id: 'p', inRange: true };
   expect(dispatchScanTake(point, context)).toEqual({ kind: 'scan', pointId: 'p' });
@@ -19,13 +19,13 @@ test('a scene sends or refuses once', () => {
   expect(dispatchScanTake(null, context).kind).toBe('none');
 });
 
-test('only a scene with a pass or an end of its own has scanned', () => {
+test('scans only after a pass or at the regular end of a scene', () => {
   expect(takeStruckPoint({ passesMade: 0, ending: 'left' })).toBe(false);
   expect(takeStruckPoint({ passesMade: 0, ending: 'completed' })).toBe(true);
   expect(takeStruckPoint({ passesMade: 1, ending: 'background' })).toBe(true);
 });
 
-test("the map's sweep runs in whole periods", () => {
+test("runs the map's sweep in whole periods", () => {
   expect(latchHoldMs(1000, 1300, 900)).toBe(600);
   expect(latchHoldMs(1000, 2500, 900)).toBe(0);
   expect(latchHoldMs(Number.NaN, 2500, 900)).toBe(0);

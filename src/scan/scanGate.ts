@@ -3,8 +3,8 @@ import type { TextKey } from '@/i18n/textKeys';
 type Readiness = { fixKnown: boolean; inRange: boolean; scanPending: boolean };
 
 /**
- * Why a scan cannot start now, as a dictionary key. Without a trusted position nobody is told to move
- * closer: the distance is not known.
+ * The reason why a scan cannot start now, as a translation key. Without a reliable position the
+ * distance is unknown, so it does not ask the player to move closer.
  */
 export function scanBlockedReasonKey({
   fixKnown,
@@ -25,7 +25,10 @@ export type ScanTakeDecision =
 
 type TakeContext = { fixKnown: boolean; scanPending: boolean; decided: boolean };
 
-/** What the map does when the sweep scene reports its first pass or its end. Only the first counts. */
+/**
+ * Decides what to do when the sweep scene reports its first pass or its end. Only the first report
+ * counts.
+ */
 export function dispatchScanTake(
   point: { id: string; inRange: boolean } | null,
   { fixKnown, scanPending, decided }: TakeContext,
@@ -37,7 +40,10 @@ export function dispatchScanTake(
 
 export type TakeEnd = { passesMade: number; ending: string };
 
-/** A scene that was left before any pass has scanned nothing. */
+/**
+ * True if the scene has scanned the point. A player who leaves before the first pass has scanned
+ * nothing.
+ */
 export function takeStruckPoint({ passesMade, ending }: TakeEnd): boolean {
   return passesMade >= 1 || ending === 'completed' || ending === 'unresolved';
 }

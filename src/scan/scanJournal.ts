@@ -6,7 +6,7 @@ import type { AppLang } from '@/i18n/language';
 import type { InEach, KnownMessage } from '@/i18n/logMessage';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** The line that the diagnostic log keeps of a scan. */
+/** The line for a scan in the diagnostic log. */
 export function scanLogLine(answer: ScanAnswer): string {
   const { status, site } = answer;
   const words: string[] = [status];
@@ -33,7 +33,7 @@ function foundName({ status, card }: ScanAnswer): InEach | null {
   return { en: nameIn('en'), ru: nameIn('ru') };
 }
 
-/** What the journal tells of a scan: what was found, then the place that came with it. */
+/** The journal entries of a scan: the find, then the place that was unlocked with it. */
 export function scanJournal(answer: ScanAnswer): KnownMessage[] {
   const name = foundName(answer);
   const { status, placeCard } = answer;

@@ -8,13 +8,13 @@ import { flushActivityLog } from '@/journal/activityLogFile';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import { scanJournal, scanLogLine } from './scanJournal';
 
-/** Lets the journal and the screens know what a scan has brought, once, wherever the player is. */
+/** Updates the journal and all screens with the result of a scan, once, on any screen. */
 export function tellOfScan(answer: ScanAnswer): void {
   logWalk('scan', scanLogLine(answer));
   foldAnswer({
     journal: () => {
       for (const { key, params } of scanJournal(answer)) logActivity(key, params);
-      // Nothing tells of it again when the app is closed now.
+      // Write the entries now. If the app is closed, nothing adds them again.
       flushActivityLog();
     },
     lowTide: () => useLowTideReminder.getState().noteScan(answer),

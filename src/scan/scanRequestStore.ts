@@ -1,11 +1,13 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { ScanFailure } from './scanFailure';
 
-/** The scan under way, as far as the server is concerned. */
+/** State of the request for the current scan. */
 type ScanRequestState = {
-  /** A request is on its way, the waits between tries included. */
+  /** A request is pending. Stays true during the pauses between attempts. */
   isPending: boolean;
-  /** The outcome of the last scan is unknown: the next try on its point is the same scan. */
+  /**
+   * The result of the last scan is unknown, so the next attempt at its point repeats the same scan.
+   */
   hasPendingAction: boolean;
   lastFailure: ScanFailure | null;
 };

@@ -12,8 +12,8 @@ const rough = { extrapolated: true };
 
 it.each([
   ['none', null, null],
-  ['too short to tell', drift(99.9), ['unmoved', null, null, null]],
-  ['unreadable', drift(Number.NaN), ['unmoved', null, null, null]],
+  ['too short to show', drift(99.9), ['unmoved', null, null, null]],
+  ['invalid', drift(Number.NaN), ['unmoved', null, null, null]],
   ['just long enough', drift(100), ['value', 100, null, 'paleoDir.NE']],
   ['due north', drift(2345, { direction: 'N' }), ['value', 2000, null, 'paleoDir.N']],
   ['rough, below 1000 km', drift(999, rough), ['magnitude', null, 'hundreds', 'paleoDir.NE']],

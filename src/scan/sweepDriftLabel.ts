@@ -2,7 +2,9 @@ import type { PaleoDrift } from '@/contract/mapPoints';
 import type { NameIn, TextKey } from '@/i18n/textKeys';
 import { sweepDriftMinKm } from '@/tokens/sweep';
 
-/** Where the land lay when its layer formed, as a dictionary key and what to put into it. */
+/**
+ * The translation key and parameters of the text about where the land was when its layer formed.
+ */
 export type SweepDriftLabel = {
   key: 'scan.sweep.drift.unmoved' | 'scan.sweep.drift.magnitude' | 'scan.sweep.drift.value';
   distanceKm: number | null;
@@ -29,7 +31,7 @@ export function sweepDriftLabel(drift: PaleoDrift | null | undefined): SweepDrif
     return { key: 'scan.sweep.drift.unmoved', ...none };
   }
   const directionKey = `paleoDir.${drift.direction}` as const;
-  // A rough position is told by its order of magnitude only.
+  // Show only the order of magnitude if the position is a rough estimate.
   if (drift.deepTime || drift.extrapolated) {
     const magnitudeKey = `scan.sweep.drift.km.${magnitudeOf(km)}` as const;
     return { key: 'scan.sweep.drift.magnitude', distanceKm: null, magnitudeKey, directionKey };

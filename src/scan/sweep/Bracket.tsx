@@ -9,7 +9,7 @@ export const bracketCorners: readonly BracketCorner[] = ['tl', 'tr', 'bl', 'br']
 
 type Props = { corner: BracketCorner; opacity: number; seat: Animated.Value };
 
-/** Holds one corner of the frame. It stands a little outside until the find locks on. */
+/** One corner of the frame. Moves inward when the find locks on. */
 export function Bracket({ corner, opacity, seat }: Props) {
   const [atTop, atLeft] = [corner[0] === 't', corner[1] === 'l'];
   const place = { [atTop ? 'top' : 'bottom']: 0, [atLeft ? 'left' : 'right']: 0 };

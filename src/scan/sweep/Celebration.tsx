@@ -9,7 +9,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { type CelebrationScore, hasTag } from './useCelebrationScore';
 
-/** Where the pieces of a celebration lie, in pixels of the scene. */
+/** Positions of the parts of a celebration, in pixels of the scene. */
 export type CelebrationGeometry = {
   centerX: number;
   frameTop: number;
@@ -27,7 +27,7 @@ type Props = {
 
 const { halo, counterTick, tag } = reveal;
 
-/** Light behind the frame, for the great moments. */
+/** Light behind the frame, for important finds. */
 export const CelebrationHalo = memo(function CelebrationHalo(props: Props) {
   const { celebration, score, geometry, ink } = props;
   if (!celebration?.flash) return null;
@@ -51,7 +51,7 @@ export const CelebrationHalo = memo(function CelebrationHalo(props: Props) {
   );
 });
 
-/** Flash, sparks and the part's counter, over everything else. */
+/** The flash, the sparks and the part counter, above everything else. */
 export const CelebrationFront = memo(function CelebrationFront({
   reduceMotion,
   ...props
@@ -93,24 +93,24 @@ export const CelebrationFront = memo(function CelebrationFront({
   );
 });
 
-/** On the lower edge of the picture, like the label of what lies in it, and clear of every text. */
+/** On the lower edge of the picture, where it covers no text. */
 const tagPlace = ({ centerX, frameTop, frameWidth, pictureHeight }: CelebrationGeometry) => ({
   left: centerX - frameWidth / 2,
   width: frameWidth,
   top: frameTop + pictureHeight - tag.height / 2,
 });
 
-/** Splits a phrase at its number, so that the number alone can roll. */
+/** Splits a phrase around its number, so that only the number is animated. */
 export function splitCount(text: string, count: number) {
   const num = String(count);
   const at = text.indexOf(num);
   if (at < 0) return null;
-  // A plain space at the end of a text has no width.
+  // React Native trims trailing spaces, so use non-breaking ones.
   const part = (from: number, to?: number) => text.slice(from, to).replaceAll(' ', '\u00a0');
   return { prefix: part(0, at), num, suffix: part(at + num.length) };
 }
 
-/** "Part 3 of 5", counting up from the part before. */
+/** "Part 3 of 5", counting up from the previous part. */
 export function CelebrationTag({
   celebration,
   score,

@@ -19,7 +19,9 @@ const markEveryKm = 1000;
 const lineRatio = 0.38;
 const labelWidth = 2 * space.xxl;
 
-/** How far, and from which side, the land has come since its rock formed: an arrow on a scale. */
+/**
+ * An arrow on a scale: how far and from which direction the land has drifted since its rock formed.
+ */
 export const DriftField = memo(function DriftField(props: Props) {
   const { width, top, height, length, side, km, distanceLabel } = props;
   if (!(length > 0) || !(width > 0) || !(height > 0)) return null;
@@ -32,7 +34,7 @@ export const DriftField = memo(function DriftField(props: Props) {
   const tip = space.sm;
   const half = tip / 2;
   const below = y + space.sm;
-  // In a low sky it stands over the arrow, where the ground does not hide it.
+  // In a low sky, the label is above the arrow, where the ground does not cover it.
   const isLow = below + type.tick.lineHeight > top + height;
   const labelTop = isLow ? y - half - type.tick.lineHeight : below;
   return (
@@ -65,7 +67,7 @@ export const DriftField = memo(function DriftField(props: Props) {
           fixed
           style={[
             styles.label,
-            // The longest ways end at the picture's edge.
+            // Keeps the label of the longest drifts within the picture.
             { left: Math.min(labelLeft(last), width - labelWidth), top: labelTop },
           ]}
         >

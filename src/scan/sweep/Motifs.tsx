@@ -9,7 +9,7 @@ const rounding = 1e-6;
 
 type Box = { width: number; height: number };
 
-/** Strokes of an environment in a box, as plain shapes from its top left corner. */
+/** The strokes of an environment as views, positioned from the top left corner of a box. */
 export function motifNodes(
   motifs: readonly MotifPrimitive[],
   width: number,

@@ -25,22 +25,22 @@ import { useScanSweep } from './useScanSweep';
 
 type Props = {
   point: MapPoint;
-  /** The answer to this scene's scan, once it has come. */
+  /** The response to this scene's scan, or null while it is pending. */
   result: ScanAnswer | null;
   scanFailed: boolean;
   scanFailure: ScanFailure | null;
   onFirstPass: () => void;
   onDone: (take: SweepTake) => void;
-  /** The scene may be taken away. Called once. */
+  /** Closes the scene. Called once. */
   onClose: () => void;
-  /** What the scene has shown, so that the report need not show it again. */
+  /** Report what the scene has shown, so that the report can skip it. */
   onRevealed: (answer: ScanAnswer | null) => void;
   onChargeShown: (answer: ScanAnswer) => void;
-  /** Of a developers' build. */
+  /** Only in development builds. */
   dev?: SweepDrive;
 };
 
-/** One scan played as a scene, from the first touch until its find has had its moment. */
+/** The scene of one scan, from the first touch until its find has been shown. */
 export function ScanSceneHost(props: Props) {
   const { point, result, scanFailed, scanFailure, onFirstPass, onDone } = props;
   const { t } = useTranslation();
@@ -95,7 +95,7 @@ export function ScanSceneHost(props: Props) {
   });
   useOnce(Boolean(landed) && result !== null, () => result && props.onChargeShown(result));
 
-  // A message about the scan is for the map: here it would lie over the pad.
+  // Hold back toasts about the scan: they would cover the pad. The map shows them later.
   useEffect(() => {
     setToastsHeld(true, 'scan');
     setScenePlaying(true);
@@ -144,7 +144,9 @@ export function ScanSceneHost(props: Props) {
   );
 }
 
-/** The scanner's charge as it stood when the scene opened: the scan's own change has its moment in it. */
+/**
+ * The scan charge when the scene opened. The change by this scan is animated later in the scene.
+ */
 function useChargeAtOpen(point: MapPoint) {
   const now = useShownScanCharge();
   const [atOpen] = useState(() => {
@@ -169,13 +171,13 @@ function useOnce(due: boolean, tell: () => void): void {
 type Closing = {
   ended: boolean;
   refused: boolean;
-  /** How long the ended scene stays to show what came of it. */
+  /** How long the ended scene stays open to show its result. */
   holdMs: number;
   onHold: () => void;
   onClose: () => void;
 };
 
-/** Ends the scene once, whichever way comes first. */
+/** Closes the scene once: after its end, after an error response, or when the player leaves. */
 function useClosing(props: Closing): () => void {
   const { ended, refused } = props;
   const latest = useRef(props);
@@ -202,7 +204,8 @@ function useClosing(props: Closing): () => void {
     onHold();
     timer.current = setTimeout(closeNow, holdMs);
   }, [ended, refused, closeNow]);
-  // Android may take the whole screen away: the scan goes on, and its report waits for the next one.
+  // Android may destroy the whole screen. The scan continues, and its report opens on the next
+  // screen.
   useEffect(() => closeNow, [closeNow]);
 
   return closeNow;

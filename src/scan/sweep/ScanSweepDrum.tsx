@@ -18,7 +18,7 @@ import type { DrumView } from './sweepRunStore';
 type Props = {
   drum: DrumView | null;
   shown: boolean;
-  /** Follows how much of the row is in view. */
+  /** How far the row is visible, from 0 to 1. */
   strip: Animated.Value;
   left: number;
   top: number;
@@ -27,11 +27,14 @@ type Props = {
   reduceMotion: boolean;
 };
 
-/** After the last change has landed, the row stays a moment before it makes room for the name. */
+/** Time between the last change and the fade-out of the row, which makes space for the name. */
 const lingerMs = 400;
 const ease = Easing.inOut(Easing.ease);
 
-/** The candidates of the site in a row; a ring hops among them, and one after another goes out. */
+/**
+ * The row of creatures that the site may hold. A ring hops between them, and one after another is
+ * ruled out.
+ */
 export const ScanSweepDrum = memo(function ScanSweepDrum(props: Props) {
   const { drum } = props;
   if (!drum || drum.plates.length === 0) return null;
@@ -64,7 +67,7 @@ type SlotProps = {
   plate: DrumCandidate;
   left: number;
   top: number;
-  /** Each from 0 to 1: the light is on the plate, and the plate is out. */
+  /** Both from 0 to 1: the ring is on the plate, and the plate is ruled out. */
   ring: Animated.Value;
   out: Animated.Value;
   reduceMotion: boolean;
@@ -109,7 +112,7 @@ const DrumPlate = memo(function DrumPlate({ plate }: { plate: DrumCandidate }) {
 
 type Lights = { rings: Animated.Value[]; outs: Animated.Value[] };
 
-/** What the row has shown so far. */
+/** The state that the row has already animated. */
 type Followed = {
   everShown: boolean;
   visible: boolean;
@@ -186,7 +189,7 @@ function useDrumLights(
   return lights;
 }
 
-/** Both return how long their change takes. */
+/** Both functions return the duration of their animation. */
 function hop({ rings }: Lights, followed: Followed, lit: number, reduceMotion: boolean): number {
   if (followed.lit === lit) return 0;
   const [from, to] = [rings[followed.lit ?? -1], rings[lit]];

@@ -21,15 +21,15 @@ type FooterProps = {
   /** "LABEL · value". */
   rock: string | null;
   setting: string | null;
-  /** Both take two rows each. */
+  /** True if label and value need two lines each. */
   rockWraps: boolean;
-  /** Added to both values where the player has seen the layer before. */
+  /** Appended to both values if the player has swept the layer before. */
   known: string | null;
-  /** Stands beside all of it, for the same reason. */
+  /** Label of the bracket beside the lines, for a known layer. */
   bracket: string | null;
 };
 
-/** What the picture shows, in words: each comes with its layer. */
+/** The text below the picture. Each line appears with its layer. */
 export const ScanSweepFooter = memo(function ScanSweepFooter(props: FooterProps) {
   const { epoch, rock, setting, rockWraps, known, bracket } = props;
   const support = { rows: rockWraps ? 2 : 1, known };
@@ -92,7 +92,7 @@ function Support({
   );
 }
 
-/** The layer was put together on an earlier scan. */
+/** Marks a layer that an earlier scan has built. */
 function KnownBracket({ label }: { label: string }) {
   return (
     <View style={styles.bracket}>
@@ -107,7 +107,7 @@ function KnownBracket({ label }: { label: string }) {
   );
 }
 
-/** Under the frame: whose pictures are in it. */
+/** The credits of the images, below the frame. */
 export const ScanSweepCredit = memo(function ScanSweepCredit({ text }: { text: string | null }) {
   return (
     <View style={styles.credit}>
@@ -122,11 +122,11 @@ type CorridorProps = {
   height: number;
   summary: string | null;
   reveal: Animated.Value;
-  /** How much the row of candidates is in view, which has the same place. */
+  /** How far the row of candidates is visible, which uses the same slot. */
   drum: Animated.Value;
 };
 
-/** Between name and pad: what the data has said nothing about. */
+/** Text between the name and the pad: what the data does not contain. */
 export const ScanSweepCorridor = memo(function ScanSweepCorridor(props: CorridorProps) {
   const { height, summary, reveal, drum } = props;
   const opacity = useMemo(
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
   lowerArm: { bottom: 0 },
   bracketLabel: {
     position: 'absolute',
-    // Turned, its line lies between the bracket and the words.
+    // The label is rotated, so its line fits between the bracket and the text.
     left: lineHeight.micro - stroke.hair,
     top: space.sm,
     width: bracketLabelLength,
@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   credit: {
     height: sweepCreditSlot,
     justifyContent: 'flex-end',
-    // Between the frame's lower brackets, which stand a little outside at first.
+    // Space for the lower brackets of the frame, which are a little outside at first.
     paddingHorizontal: captureBracketArm,
     pointerEvents: 'none',
   },

@@ -14,7 +14,7 @@ type Props = SkyProps &
   SlabProps & {
     footerHeight: number;
     seed: string;
-    /** The layer was known before. */
+    /** The player has swept this layer before. */
     doubleFrame: boolean;
     stopped: boolean;
     bracketSeat: Animated.Value;
@@ -23,7 +23,10 @@ type Props = SkyProps &
     footer: ReactNode;
   };
 
-/** The picture of the ground, which builds up layer by layer, over a strip that names what is seen. */
+/**
+ * The picture of the ground, which builds up layer by layer, above a strip of text that describes
+ * it.
+ */
 export const ScanSweepFrame = memo(function ScanSweepFrame(props: Props) {
   const { width, pictureHeight, footerHeight, build, env, dim, recall, doubleFrame } = props;
   const shade = { opacity: Animated.multiply(dim, recall) };
@@ -78,7 +81,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.sm,
     backgroundColor: colors.plate,
   },
-  // Over the picture, which keeps the frame's whole width: the probe runs on the same scale.
+  // An overlay, so that the picture keeps the frame's full width: the probe uses the same scale.
   rim: {
     ...rim,
     ...StyleSheet.absoluteFill,

@@ -11,20 +11,20 @@ import { SILHOUETTE_AT } from './sweepTuning';
 
 type Props = {
   clarity: number;
-  /** Held until the answer comes: a notch shows where. */
+  /** The sweep is paused until the response arrives. A notch marks the position. */
   waiting: boolean;
   live: boolean;
   label: string;
-  /** Writes the whole percents. */
+  /** Formats a whole percentage. */
   value: (percent: number) => string;
   reduceMotion: boolean;
   dim: Animated.Value;
 };
 
-/** Only a whole picture is a hundred percent. */
+/** Rounded down, so that only a complete picture shows 100 %. */
 const percentOf = (clarity: number) => Math.floor(100 * clarity);
 
-/** How much of the picture is assembled. */
+/** Shows how much of the picture is complete. */
 export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
   const { waiting, live, label, value, reduceMotion, dim } = props;
   const clarity = clamp01(props.clarity);
@@ -69,7 +69,7 @@ export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
   );
 });
 
-/** Number and bar go on together, at most ten times a second, and always to the newest share. */
+/** Updates number and bar together, at most ten times a second. */
 function useGaugeSteps(clarity: number, live: boolean, reduceMotion: boolean) {
   const [percent, setPercent] = useState(() => percentOf(clarity));
   const [bars] = useState(() => ({

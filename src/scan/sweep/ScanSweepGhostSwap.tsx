@@ -6,11 +6,11 @@ import { ScanSweepSilhouette, type SilhouetteLook } from './ScanSweepSilhouette'
 
 type Ghost = { url: string | null; monogram: string; unowned: boolean };
 type GhostLayer = Ghost & { key: string };
-/** The one on its way out, and how far the next has taken its place. */
+/** The silhouette that fades out, and the progress of the cross-fade. */
 type Outgoing = { layer: GhostLayer; mix: Animated.Value };
 
 type Props = SilhouetteLook & {
-  /** The candidate that the light stands on; null when the row does not run. */
+  /** The candidate with the ring; null while the row is not running. */
   swapKey: string | null;
   swapMs: number;
   url: string | null;
@@ -31,13 +31,13 @@ function swapTo(swap: Swap, layer: GhostLayer, candidate: boolean): Swap {
   const { shown, outgoing, readyKey, expired } = swap;
   const fades = candidate && shown.key !== base && outgoing?.layer.key !== layer.key;
   if (!fades) return { shown: layer, outgoing: null, readyKey: null, expired: null };
-  // One that never became ready is passed over: the last one that was whole fades into the newest.
+  // Skip a silhouette that never loaded: the last visible one fades into the newest.
   const pending = outgoing !== null && readyKey !== shown.key && expired !== outgoing;
   const leaving = pending ? outgoing : { layer: shown, mix: new Animated.Value(0) };
   return { shown: layer, outgoing: leaving, readyKey: null, expired };
 }
 
-/** The row's candidates follow each other in the rock, each staying until the next can be seen. */
+/** Cross-fades between the silhouettes of the candidates. Each stays until the next has loaded. */
 export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props) {
   const { swapKey, swapMs, url, monogram, unowned = false, ...look } = props;
   const key = swapKey === null ? base : `g:${swapKey}`;

@@ -11,7 +11,7 @@ import {
 
 type Props = {
   kind: GrainShape;
-  /** How far the grain is built, and how dense the rock's own is: 0 to 1. */
+  /** How far the grain has built up, and the density of this rock's grain: 0 to 1. */
   built: number;
   density: number;
   sweepX: Animated.Value;
@@ -25,7 +25,7 @@ type Props = {
 
 type Box = { width: number; height: number; weight: number; ink: string; inkAlt: string };
 
-/** The texture of the rock. Its marks shine where the probe passes. */
+/** The texture of the rock. Its marks light up where the probe passes. */
 export const ScanSweepGrain = memo(function ScanSweepGrain(props: Props) {
   const { kind, built, density, sweepX, width, height, reduceMotion } = props;
   const marks = grainShapes[kind];
@@ -50,7 +50,7 @@ export const ScanSweepGrain = memo(function ScanSweepGrain(props: Props) {
   });
 });
 
-/** Full where the probe stands, and a little dimmer away from it. */
+/** Full brightness at the probe, slightly darker away from it. */
 const shine = (x: number, reach: number, peak: number) => {
   const rest = peak * sweepGrainSettle;
   return { from: [x - reach, x, x + reach], to: [rest, peak, rest] };

@@ -14,9 +14,9 @@ import { sweepFix, sweepNameSlotHeight, sweepTypeBadgeHeight } from '@/tokens/sw
 type Props = {
   name: string | null;
   latin?: string | null;
-  /** The name itself is the Latin one. */
+  /** `name` is already the Latin one. */
   nameIsLatin?: boolean;
-  /** In place of a name, with a line and a remark under it. */
+  /** Shown instead of a name, with a line and a remark below it. */
   message: string | null;
   detail?: string | null;
   note?: string | null;
@@ -25,7 +25,7 @@ type Props = {
   reduceMotion: boolean;
 };
 
-/** Under the picture: who was found, or why nobody was. */
+/** Text below the picture: the creature that was found, or the reason why there is none. */
 export const ScanSweepName = memo(function ScanSweepName(props: Props) {
   const { name, latin, nameIsLatin = false, message, kind, kindLabel, reduceMotion } = props;
   const { detail, note } = props;
@@ -85,7 +85,7 @@ const Support = ({ opacity, style, lines = 1, children }: SupportProps) => (
   </Animated.View>
 );
 
-/** A text that takes another's place fades on from there, without a blink. */
+/** A text that replaces another continues its fade, so that it does not flicker. */
 function useNameEntrance(main: string | null, reduceMotion: boolean) {
   const text = useRef(new Animated.Value(0)).current;
   const chip = useRef(new Animated.Value(0)).current;
@@ -106,7 +106,7 @@ function useNameEntrance(main: string | null, reduceMotion: boolean) {
   return { text, chip };
 }
 
-/** A real find, or a creature that could have lived here. */
+/** Marks a real find, or a reconstruction of a creature that could have lived here. */
 export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
   kind,
   label,

@@ -15,7 +15,7 @@ import { hash32, mulberry32 } from './mulberry32';
 
 type Props = {
   seed: string;
-  /** 0 to 1: how much of the picture is still missing. */
+  /** 0 to 1: how much of the picture is missing. */
   level: number;
   settled: boolean;
   reduceMotion: boolean;
@@ -26,7 +26,10 @@ type Props = {
 const swing = Easing.inOut(Easing.ease);
 const hundredths = (share: number) => Math.round(share * 10_000) / 100;
 
-/** Where the specks of a point lie, in percent from the left and the top. The same each time. */
+/**
+ * Positions of the specks in percent from the left and the top. They are always the same for one
+ * point.
+ */
 function noiseSpecks(seed: string): [number, number][] {
   const random = mulberry32(hash32(seed));
   return Array.from({ length: sweepNoiseCount }, () => [
@@ -35,7 +38,7 @@ function noiseSpecks(seed: string): [number, number][] {
   ]);
 }
 
-/** Specks over a picture that is not clear yet. */
+/** Specks over a picture that is not complete yet. */
 export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
   const { seed, level, settled, reduceMotion, width, height } = props;
   const drift = useRef(new Animated.Value(0)).current;

@@ -8,12 +8,12 @@ import { colors, type } from '@/tokens/palette';
 type Props = {
   label: string;
   note: string | null;
-  /** Another one stands beside it: its note is only said. */
+  /** There is another button beside it, so the note is only announced. */
   half: boolean;
   onPress: () => void;
 };
 
-/** A quiet key over the name's place, for as long as there is no name. */
+/** An unobtrusive button in the slot of the name, while there is no name. */
 export const ScanSweepOffer = memo(function ScanSweepOffer(props: Props) {
   const { label, note, half, onPress } = props;
   return (

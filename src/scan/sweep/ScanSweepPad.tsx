@@ -20,16 +20,19 @@ type Props = {
   width: number;
   height: number;
   sweepX: Animated.Value;
-  /** Lights the pad up: here. */
+  /** Highlights the pad to show where to sweep. */
   hint: boolean;
   slot: PadSlotLine | null;
-  /** Keys that take the comb's place. */
+  /** Buttons that replace the comb. */
   actions?: ReactNode;
-  /** 0 to 1: the comb goes once the find has locked on. */
+  /** 0 to 1: the comb fades out when the find has locked on. */
   handoff: Animated.Value;
 };
 
-/** The strip under the finger. It only draws: touches around it count too. */
+/**
+ * The strip that the player sweeps with a finger. It only draws: `useSweepTouches` also handles
+ * touches around it.
+ */
 export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
   const { width, height, sweepX, hint, slot, actions, handoff } = props;
   const largeLetters = useFontScale() > 1;
@@ -62,7 +65,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
 
 const reachOfLight = 1.5 * sweepGrainWindow;
 
-/** How far from a mark the probe lights it up, as a share of the width. */
+/** Distance at which the probe lights up a mark, as a fraction of the width. */
 const combWindow = (width: number): number =>
   width > 0 ? Math.min(0.5, reachOfLight / width) : 0.1;
 
@@ -88,7 +91,7 @@ const Comb = memo(function Comb({ width, height, sweepX }: CombProps) {
   ));
 });
 
-/** To and fro. */
+/** An icon for the movement to and fro. */
 function MoveSign() {
   const head = space.sm;
   const width = 2 * (head + space.xs) + space.xxl;
@@ -137,7 +140,7 @@ const styles = StyleSheet.create({
     gap: space.sm,
     pointerEvents: 'none',
   },
-  // Large letters under the sign must not push it beneath the probe.
+  // Keeps the text close to the icon, so that a large font size does not push it under the probe.
   closer: { gap: space.xs },
   line: { ...type.bodyStrong, color: colors.textMuted, textAlign: 'center' },
 });

@@ -20,25 +20,28 @@ type Props = {
   width: number;
   frameHeight: number;
   pictureHeight: number;
-  /** What lies between the frame and the pad. */
+  /** Height between the frame and the pad. */
   gapHeight: number;
   nameSlotHeight: number;
   corridorHeight: number;
   padHeight: number;
   sweepX: Animated.Value;
-  /** The weight of the trail, below 0 where the stroke goes to the left. */
+  /** Strength of the trail. Negative if the stroke goes to the left. */
   trail: Animated.Value;
   live: boolean;
-  /** A bright scan. */
+  /** A fifth scan, which shines brighter. */
   bright: boolean;
 };
 
 const bandWidth = 14;
-/** From which weight on each band shows. The second one waits, which breaks the trail of a hasty stroke. */
+/**
+ * Strength from which each band is visible. The second band starts later, which breaks the trail of
+ * a fast stroke.
+ */
 const bandsFrom = [0, 0.5, 0.5, 0.7, 0.9];
 const almost = 1e-3;
 
-/** Both directions of a stroke carry the same trail. */
+/** The trail is the same for strokes in both directions. */
 function bandLevels(alpha: number, index: number) {
   const from = bandsFrom[index] ?? 0;
   const steps = from > 0 ? [from - almost, from, 1] : [0, 1];
@@ -66,7 +69,7 @@ const looks = {
   },
 };
 
-/** The beam that follows the finger: over the picture, down to a broad antenna on the pad. */
+/** The beam that follows the finger: across the picture, down to a wide antenna on the pad. */
 export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
   const { width, frameHeight, pictureHeight, gapHeight, nameSlotHeight, corridorHeight } = props;
   const { padHeight, sweepX, trail, live, bright } = props;

@@ -11,23 +11,25 @@ type Props = {
   segments: readonly AgeSegment[];
   topMa: number;
   bottomMa: number;
-  /** 0: the whole history of the Earth; 1: the layer's own place in it. */
+  /** 0: the whole history of the Earth; 1: only the period of the layer. */
   narrow: number;
   language: string;
 };
 
-/** Where an age lies on the rail: the young ages have the most room. */
+/**
+ * The position of an age on the rail. The scale is logarithmic, so recent ages have the most space.
+ */
 const railShare = (ma: number): number =>
   Math.log(1 + Math.max(0, ma)) / Math.log(1 + eras.HADEAN.startMa);
 
-/** The age of the layer, closing in on its place in the history of the Earth. */
+/** The age of the layer on a scale that zooms in from the whole history of the Earth. */
 export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
   const { height, segments, topMa, bottomMa, narrow, language } = props;
   if (!(height > 0)) return null;
   const top = railShare(topMa) * narrow * height;
   const end = (1 - (1 - railShare(bottomMa)) * narrow) * height;
   const total = segments.reduce((sum, { spanMa }) => sum + spanMa, 0) || 1;
-  // A layer of unknown age has no bounds to name.
+  // A layer of unknown age has no limits to show.
   const bounds = bottomMa > 0 ? [topMa, bottomMa] : [];
   const number = (ma: number) => (narrow < 1 ? String(Math.round(ma)) : formatMa(ma, language));
   return (
@@ -64,7 +66,8 @@ export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
 
 const styles = StyleSheet.create({
   rail: { flexDirection: 'row', gap: space.xs, pointerEvents: 'none' },
-  // Five digits are wider than the room beside the strip: they reach into the screen's edge.
+  // Five digits are wider than the space beside the strip, so let them extend into the screen
+  // margin.
   numbers: {
     flex: 1,
     marginLeft: -space.md,

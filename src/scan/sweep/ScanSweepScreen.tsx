@@ -14,11 +14,11 @@ type Props = Partial<Omit<PlayedProps, 'scene'>> & {
   scene: SweepScene | null;
   status: 'loading' | 'ready' | 'error';
   title: string;
-  /** Another try, or the way out of a scene that is not there. */
+  /** Retries, or closes a scene that could not be loaded. */
   onRetry: () => void;
 };
 
-/** Nothing has come of it yet. */
+/** Props for a scene without a result. */
 const unplayed = {
   find: null,
   taxonName: null,
@@ -32,7 +32,10 @@ const unplayed = {
   canAlwaysFinish: false,
 };
 
-/** The scan as it is played: a finger strokes the pad, and the picture of the ground builds up. */
+/**
+ * The scene of a scan: the player sweeps the pad with a finger, and the picture of the ground
+ * builds up.
+ */
 export function ScanSweepScreen({ scene, status, onRetry, ...played }: Props) {
   const { t } = useTranslation();
   if (scene && status === 'ready') return <PlayedSweep {...unplayed} {...played} scene={scene} />;
@@ -55,12 +58,12 @@ export function ScanSweepScreen({ scene, status, onRetry, ...played }: Props) {
 function PlayedSweep(props: PlayedProps) {
   const { scene, outcome } = props;
   const [asked, setAsks] = useState(false);
-  // The outcome takes the question away.
+  // The question closes when the result is known.
   const asks = asked && outcome === null;
   const { t } = useTranslation();
   const resolved = outcome?.kind === 'find' || outcome?.kind === 'noTaxon';
 
-  /** Whoever has begun is asked: the result will be there without the show. */
+  /** Ask for confirmation after the first pass: the scan continues without the scene. */
   const leave = useCallback(() => {
     const { act, sweep } = scene.run.now();
     if (act === 'done' || sweep.passesMade < 1) scene.leave();
@@ -96,7 +99,7 @@ function PlayedSweep(props: PlayedProps) {
 
 type ShellProps = { title: string; onBack: () => void; children: ReactNode };
 
-/** It stands there at once, over everything. */
+/** Appears without an animation, above everything else. */
 const SweepShell = ({ title, onBack, children }: ShellProps) => (
   <ScreenModal visible onBack={onBack} onMakeWay={null} title={title}>
     <View style={styles.ground}>{children}</View>

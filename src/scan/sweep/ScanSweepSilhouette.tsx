@@ -18,12 +18,12 @@ import { type PictureState, sweepGlyphOf, sweepGlyphText } from './sweepGlyph';
 
 export type SilhouetteLook = {
   opacity: number;
-  /** 0 to 1: how far apart the two halves of the double image stand. */
+  /** 0 to 1: the distance between the two halves of the double image. */
   split: number;
   slabHeight: number;
   ink: string;
   imprintInk: string;
-  /** 0 to 1: the find locks on. */
+  /** 0 to 1: progress of the lock-on. */
   reveal: Animated.Value;
 };
 
@@ -31,13 +31,13 @@ type Props = SilhouetteLook & {
   url: string | null;
   monogram: string;
   unowned?: boolean;
-  /** Given while another one waits to make room. */
+  /** Given while the previous silhouette waits for this one. Called when this one is visible. */
   onReady?: () => void;
-  /** It has waited long enough. */
+  /** The wait for this image has timed out. */
   expired?: boolean;
 };
 
-/** A creature in the rock: doubled while the picture is unclear, and one once the find locks on. */
+/** The silhouette of a creature in the rock. A double image until the find locks on. */
 export const ScanSweepSilhouette = memo(function ScanSweepSilhouette(props: Props) {
   const { opacity, split, slabHeight, ink, imprintInk, reveal, monogram } = props;
   const { unowned = false, onReady, expired = false } = props;
@@ -61,7 +61,7 @@ export const ScanSweepSilhouette = memo(function ScanSweepSilhouette(props: Prop
   const shown = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     if (glyph !== 'image') jumpTo(shown, 0).start();
-    // One that takes another's place is faded in by the change itself.
+    // The cross-fade already fades in a silhouette that replaces another.
     else if (swapped.current) jumpTo(shown).start();
     else fadeTo(shown, 1, duration.fast).start();
   }, [glyph, shown]);
@@ -116,7 +116,7 @@ type CopiesProps = Pick<SilhouetteLook, 'opacity' | 'reveal' | 'ink' | 'imprintI
   draw: (color: string) => ReactNode;
 };
 
-/** A faint imprint, the two halves, and the one image that the lock-on brings out. */
+/** A faint imprint, the two halves, and the single image that the lock-on reveals. */
 function Copies({ opacity, reveal, ink, imprintInk, apart, draw }: CopiesProps) {
   const imprint = {
     opacity: opacity * sweepImprintAlpha,
@@ -133,7 +133,7 @@ function Copies({ opacity, reveal, ink, imprintInk, apart, draw }: CopiesProps) 
   );
 }
 
-/** A picture that takes too long gives way to letters, and still takes its place when it comes. */
+/** Loads the image. After a timeout the monogram is shown until the image arrives. */
 function usePicture(url: string | null, expired: boolean) {
   const [record, setRecord] = useState<{ url: string; state: 'loaded' | 'failed' } | null>(null);
   const [lateUrl, setLateUrl] = useState<string | null>(null);

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** How far each of the two images stands from its place, in pixels. */
+  /** Distance of each image from its real position, in pixels. */
   offset: number;
   children: ReactNode;
 };
 
-/** The same thing twice, a little apart, until the picture is clear. */
+/** Shows its content twice, slightly apart, until the picture is clear. */
 export function Split({ offset, children }: Props) {
   if (offset <= 0) return children;
   return [-offset, offset].map((translateX) => (

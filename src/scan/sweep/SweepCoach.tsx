@@ -17,7 +17,7 @@ type Props = { active: boolean; pad: PadBox; reduceMotion: boolean; text: string
 const ease = Easing.inOut(Easing.ease);
 const swing = Easing.inOut(Easing.sin);
 
-/** Shows the first sweeps how it is done: a hand goes to and fro over the pad. */
+/** Demonstrates the sweep to new players: a hand moves to and fro over the pad. */
 export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, text }: Props) {
   const fontScale = useFontScale();
   const { left, top, width, height } = pad;

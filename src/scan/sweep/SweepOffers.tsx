@@ -9,22 +9,22 @@ type Props = {
   scene: SweepScene;
   top: number;
   left: number;
-  /** The player has a switch that always lets the instrument finish. */
+  /** The player has a setting that always completes the sweep automatically. */
   canAlwaysFinish: boolean;
-  /** The coach stands below: there is room for one key. */
+  /** The demonstration is shown below, so there is space for only one button. */
   coached: boolean;
-  /** A finger that strokes over the keys sweeps. */
+  /** Touch handlers that let a horizontal stroke across the buttons sweep. */
   touches: ViewProps;
 };
 
-/** Ways to get on without sweeping, and to see a known layer once more. */
+/** Buttons to complete the sweep automatically, or to repeat the sweep of a known layer. */
 export function SweepOffers(props: Props) {
   const { scene, top, left, canAlwaysFinish, coached, touches } = props;
   const { t } = useTranslation();
   const { state, offersFinish, skip, resweep } = scene;
   const canResweep = state.sweep.canResweep && !(coached && offersFinish);
   if (state.act === 'done' || state.skipped || !(offersFinish || canResweep)) return null;
-  // One under the other they would reach over the candidates below.
+  // Side by side, because two rows would cover the candidates below.
   const both = offersFinish && canResweep;
   return (
     <View {...touches} style={[styles.offers, both && styles.both, noTouchScroll, { top, left }]}>

@@ -26,14 +26,14 @@ type Props = {
   show: SweepShow;
   sweepX: Animated.Value;
   drift: SweepDriftArrow | null;
-  /** The Latin name of what the answer holds, for letters in place of its picture. */
+  /** The Latin name of the find, for the monogram that replaces a missing image. */
   taxonName: string | null;
-  /** The row of candidates is in view, and their pictures in the rock. */
+  /** The row of candidates is visible, and their silhouettes appear in the rock. */
   drumVisible: boolean;
   reduceMotion: boolean;
 };
 
-/** The ground as it is built so far, beside its place in the history of the Earth. */
+/** The picture of the ground in its current state, beside the rail with its age. */
 export function SweepPicture(props: Props) {
   const { scene, told, build, layout, show, drumVisible, reduceMotion } = props;
   const { state, drum, ghost } = scene;
@@ -122,7 +122,7 @@ export function SweepPicture(props: Props) {
   );
 }
 
-/** The lit candidate's outline stands in for the find's until the row has stopped. */
+/** The candidate with the ring is shown instead of the find until the row has stopped. */
 export const shownSilhouette = ({ ghost, state }: SweepDrawing) =>
   ghost ? ghost.silhouette : state.silhouette;
 

@@ -28,15 +28,15 @@ export type SkyProps = {
 };
 
 type Props = SkyProps & {
-  /** Of the layer's oldest era. */
+  /** Colour of the layer's oldest era. */
   ink: string;
-  /** Where the rock begins. */
+  /** The top of the rock. */
   slabTop: number;
-  /** How far the two images stand apart from their place. */
+  /** Distance of the two halves of the double image from their real position. */
   splitOffset: number;
 };
 
-/** What was above the ground, sliding in from where the land lay at that time. */
+/** The landscape above the ground. It slides in from where the land was at that time. */
 export function SweepSky(props: Props) {
   const { width, pictureHeight, slabTop, ink, build, env } = props;
   const { drift, driftEnter, driftKm, distanceLabel } = props;

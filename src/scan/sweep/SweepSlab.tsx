@@ -23,11 +23,11 @@ import type { SweepBuild } from './sweepBuild';
 export type SlabProps = {
   width: number;
   build: SweepBuild;
-  /** The layer's eras, the oldest first. */
+  /** The layer's eras, oldest first. */
   segments: readonly AgeSegment[];
   rock: RockStyle;
   shiftInk: string | null;
-  /** The slab is so light that marks on it are dark. */
+  /** The rock is so light that its marks must be dark. */
   light: boolean;
   sweepX: Animated.Value;
   silhouetteUrl: string | null;
@@ -42,12 +42,12 @@ export type SlabProps = {
 type Props = SlabProps & {
   top: number;
   height: number;
-  /** Of the layer's oldest era. */
+  /** Colour of the layer's oldest era. */
   ink: string;
   splitOffset: number;
 };
 
-/** The rock, with its ages side by side, its grain, and what lies in it. */
+/** The rock with its eras side by side, its grain and the creature in it. */
 export function SweepSlab(props: Props) {
   const { width, top, height, ink, build, segments, rock, light, sweepX, reduceMotion } = props;
   const total = segments.reduce((sum, { spanMa }) => sum + spanMa, 0) || 1;

@@ -54,30 +54,30 @@ import { useSweepTouches } from './useSweepTouches';
 export type SweepStageProps = {
   scene: SweepScene;
   title: string;
-  /** The find, once it may be named. */
+  /** The find, or null until it may be named. */
   find: ScanFind | null;
-  /** The Latin name of what the answer holds, for letters in place of its picture. */
+  /** The Latin name of the find, for the monogram that replaces a missing image. */
   taxonName: string | null;
   outcome: SceneOutcome | null;
-  /** Without a find there is nothing but rock. */
+  /** There is no find, so the picture shows only rock. */
   barren: boolean;
-  /** The outcome is a find, or that there is none. */
+  /** The result is known: a find, or none. */
   resolved: boolean;
   celebration: Celebration | null;
   bright: boolean;
   chargeGauge: ReactNode;
-  /** Off where the charge has its own. */
+  /** False if the scan charge plays its own haptic effect. */
   fixHaptic: boolean;
-  /** The ground underfoot: nothing was known of it before the scan. */
+  /** A scan of the ground underfoot, which had no data before. */
   unrecorded: boolean;
-  /** The player has a switch that always lets the instrument finish. */
+  /** The player has a setting that always completes the sweep automatically. */
   canAlwaysFinish: boolean;
-  /** Of a developers' build. */
+  /** Only in development builds. */
   dev?: SweepDrive;
   onExit: () => void;
 };
 
-/** Everything that a sweep shows, in the order in which it lies one over the other. */
+/** All parts of the sweep scene, from back to front. */
 export function SweepStage(props: SweepStageProps) {
   const { scene, find, outcome, celebration, resolved, unrecorded } = props;
   const { state, drum, run } = scene;
@@ -135,7 +135,7 @@ export function SweepStage(props: SweepStageProps) {
     skipOffered: scene.offersFinish,
     dismissCoach: touches.dismissCoach,
   });
-  // Who lets the instrument finish has nothing left to swipe.
+  // After a skip there is nothing left to sweep, so do not show the demonstration.
   const coached = coachDue && !touches.coachDismissed && !state.skipped && !done;
 
   const nameShown = resolved && find !== null && !nameHeld;
@@ -276,7 +276,7 @@ export function SweepStage(props: SweepStageProps) {
   );
 }
 
-/** The row hops quickly: its pictures are fetched before the light gets there. */
+/** Prefetches the silhouettes of all candidates, because the ring hops quickly. */
 function useSilhouettesAhead(
   plates: readonly { silhouette: Parameters<typeof silhouetteImageUrl>[0] }[] | undefined,
   side: number,

@@ -31,7 +31,7 @@ function follow(plan: DrumPlan, winnerIndex: number) {
   };
 }
 
-it('draws the same numbers for the same seed', () => {
+it('returns the same numbers for the same seed', () => {
   const random = drumRandom(1);
   expect([random(), random()].map((share) => share.toFixed(6))).toEqual(['0.627074', '0.002736']);
 });
@@ -42,11 +42,11 @@ it.each([
   [3, -1],
   [3, 1.5],
   [3, 3],
-])('plans nothing for %d plates and the winner %d', (plates, winner) => {
+])('returns no plan for %d plates with the winner %d', (plates, winner) => {
   expect(buildDrumPlan(plates, winner, DRUM_FULL, 1)).toBeNull();
 });
 
-it.each([DRUM_FULL, DRUM_SHORT])('narrows four candidates down to two in time', (schedule) => {
+it.each([DRUM_FULL, DRUM_SHORT])('rules out two of four candidates in time', (schedule) => {
   const plan = planOf(4, 2, 0, schedule);
   const [first = 0, second = 0] = schedule.outs[4] ?? [];
   expect([first - 0.01, first, second].map((p) => drumStateAt(plan, p).out.length)).toEqual([
@@ -57,7 +57,7 @@ it.each([DRUM_FULL, DRUM_SHORT])('narrows four candidates down to two in time', 
   expect(planOf(4, 2, 1, schedule).steps).not.toEqual(plan.steps);
 });
 
-it('hops at most once in a leap of the progress, and never too soon after the last', () => {
+it('hops at most once per jump of the progress, and with a minimum pause', () => {
   const plan = planOf(4, 1);
   const drum = follow(plan, 1);
   const start = drum.sync(0.05, 0);
@@ -94,7 +94,7 @@ it('times the closing run, and catches up when late', () => {
   expect(drumRunDue(plan, 399, false, 800)).toBe(1);
 });
 
-it('shows a candidate in the picture only once its silhouette may be there', () => {
+it('shows a candidate in the picture only from the progress at which silhouettes appear', () => {
   const moment = { visible: true, lit: 1, running: false, fixed: false, short: false };
   expect(drumGhostIndex({ ...moment, progress: 0.74 })).toBeNull();
   expect(drumGhostIndex({ ...moment, progress: 0.75 })).toBe(1);

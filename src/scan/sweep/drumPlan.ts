@@ -1,6 +1,6 @@
 import { mulberry32 } from './mulberry32';
 
-/** Points of the sweep's progress at which the light hops, and at which plates go out. */
+/** Values of the sweep's progress at which the ring hops, and at which plates are ruled out. */
 export type DrumSchedule = { hops: readonly number[]; outs: Record<number, readonly number[]> };
 
 export const DRUM_FULL: DrumSchedule = {
@@ -13,7 +13,7 @@ export const DRUM_SHORT: DrumSchedule = {
 };
 export const DRUM_RUN_HOPS = 3;
 
-/** Draws the row's show. It never chooses the find. */
+/** Random numbers for the animation. The server chooses the find. */
 export const drumRandom = mulberry32;
 
 const mostPlates = 4;
@@ -25,20 +25,22 @@ export type DrumStep = {
   at: number;
   kind: 'out' | 'hop';
   plate: number;
-  /** Chooses where the light goes, among the plates that are left. */
+  /** Random number that chooses the next plate among the remaining ones. */
   pick: number;
-  /** Where it is after the step, as planned. */
+  /** The planned position of the ring after the step. */
   lit: number;
 };
 
-/** How the row of candidates narrows down to the find, which the server has chosen. */
+/**
+ * The steps by which the row of candidates narrows down to the find, which the server has chosen.
+ */
 export type DrumPlan = {
   plates: number;
-  /** The find and one more: they stay to the end. */
+  /** The find and one other candidate. Both stay until the end. */
   finalists: number[];
   start: number;
   steps: DrumStep[];
-  /** Picks for the hops of the closing run. */
+  /** Random numbers for the hops of the closing run. */
   run: number[];
 };
 
@@ -49,7 +51,7 @@ const pickOf = <Item>(items: readonly Item[], pick: number): Item | undefined =>
 
 const platesOf = (plates: number) => Array.from({ length: plates }, (_, index) => index);
 
-/** Where the light goes next. With no other plate left it stays. */
+/** The next position of the ring. It stays if no other plate is left. */
 export function nextLit(plates: number, lit: number, out: readonly number[], pick: number): number {
   const others = platesOf(plates).filter((plate) => plate !== lit && !out.includes(plate));
   return pickOf(others, pick) ?? lit;
@@ -69,7 +71,7 @@ function shuffled(items: readonly number[], random: () => number): number[] {
   return mixed;
 }
 
-/** The order of the draws is part of the plan: the same seed gives the same show. */
+/** Do not change the order of the random draws: a seed must always give the same animation. */
 export function planPath(
   plates: number,
   finalists: readonly number[],
@@ -104,7 +106,7 @@ export function planPath(
   return { plates, finalists: [...finalists].sort((a, b) => a - b), start, steps, run };
 }
 
-/** Null when there is no such row. A sweep begun anew gets another path with the same finalists. */
+/** Null if the row cannot be shown. A repeated sweep gets another path with the same finalists. */
 export function buildDrumPlan(
   plateCount: number,
   winner: number,

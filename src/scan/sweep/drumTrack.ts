@@ -8,22 +8,25 @@ export const DRUM_RUN_LEAD_MS = 300;
 
 const theEnd = 0.999999999;
 
-/** Where the row of candidates stands. "Fresh", "batch" and "hopped" tell of its last visible change. */
+/**
+ * Current state of the row of candidates. `fresh`, `batch` and `hopped` describe its last visible
+ * change.
+ */
 export type DrumTrack = {
   lit: number;
   out: number[];
-  /** The first step of the plan that is still to come. */
+  /** Index of the next step of the plan. */
   next: number;
   hopAtMs: number | null;
   fresh: number[];
-  /** The fresh ones went out together, at the start or at a skip. */
+  /** The plates in `fresh` were ruled out together, at the start or after a skip. */
   batch: boolean;
   hopped: boolean;
-  /** Hops made of the closing run; null when none is under way. */
+  /** Number of hops made in the closing run; null if none is running. */
   run: number | null;
-  /** The run waits until plates that went out together are gone. */
+  /** The closing run waits for the fade-out of plates that were ruled out together. */
   runLead: boolean;
-  /** The light stands on the find, and all others are out. */
+  /** The ring is on the find, and all others are ruled out. */
   fixed: boolean;
   /** Counts the visible changes. */
   seq: number;
@@ -53,7 +56,7 @@ export function drumTrackStart(plan: DrumPlan, progress: number): DrumTrack {
   };
 }
 
-/** What the player sees change is counted; anything else only moves the track on. */
+/** Increases `seq` only for visible changes. */
 function changed(before: DrumTrack, after: DrumTrack, batch: boolean): DrumTrack {
   const fresh = after.out.filter((plate) => !before.out.includes(plate));
   const moved = after.lit !== before.lit;
@@ -63,7 +66,10 @@ function changed(before: DrumTrack, after: DrumTrack, batch: boolean): DrumTrack
   return { ...after, fresh, batch, hopped: moved && !after.fixed, seq: before.seq + 1 };
 }
 
-/** Steps that the sweep has passed: every plate goes out that should, but hops too close are left out. */
+/**
+ * Applies all steps up to this progress. Rules out every due plate, but skips hops that follow too
+ * quickly.
+ */
 function applyUpTo(
   plan: DrumPlan,
   track: DrumTrack,
@@ -114,7 +120,10 @@ export function drumTrackStep(
   return moved === track ? track : changed(track, moved, false);
 }
 
-/** After a skip the light still hops a few times between the finalists before it stops at the find. */
+/**
+ * One step of the closing run after a skip: the ring hops between the finalists, then stops at the
+ * find.
+ */
 export function drumTrackRun(plan: DrumPlan, track: DrumTrack, winner: number): DrumTrack {
   const { run, fixed, lit, out } = track;
   if (fixed || run === null) return track;
@@ -172,7 +181,7 @@ type GhostMoment = Pick<DrumTrack, 'lit' | 'fixed'> & {
   short: boolean;
 };
 
-/** The candidate whose outline shows faintly in the picture. */
+/** Index of the candidate whose silhouette is faintly visible in the picture. */
 export function drumGhostIndex(moment: GhostMoment): number | null {
   const { visible, short, progress, running, fixed, lit } = moment;
   const shows = short || progress >= SILHOUETTE_AT || running || fixed;

@@ -1,4 +1,4 @@
-/** The same numbers from 0 to 1 for the same seed. For the eye only: they decide nothing. */
+/** Returns the same numbers from 0 to 1 for the same seed. Only for visual effects. */
 export function mulberry32(seed: number): () => number {
   let state = seed >>> 0;
   return () => {
@@ -9,7 +9,7 @@ export function mulberry32(seed: number): () => number {
   };
 }
 
-/** A seed from a text: FNV-1a over its UTF-16 units. */
+/** Turns a string into a seed: FNV-1a over its UTF-16 units. */
 export function hash32(text: string): number {
   let hash = 0x811c9dc5;
   for (let i = 0; i < text.length; i += 1) {

@@ -20,7 +20,7 @@ export const encodeLayers = (keys: readonly string[]): string =>
 export const decodeLayers = (text: string | null): string[] =>
   [...new Set((text ?? '').split(';').filter((key) => key !== ''))].slice(0, LAYER_MEMORY_LIMIT);
 
-/** The geological layers that the player has swept: there a sweep runs short. */
+/** The geological layers that the player has swept. A sweep of a known layer is shorter. */
 export const useScanLayers = create<ScanLayersState>()((set, get) => ({
   keys: [],
   knows: (key) => Boolean(key) && get().keys.includes(key ?? ''),

@@ -4,7 +4,10 @@ import type { ScanFind } from './sceneAnswer';
 type ShinyTier = Extract<Tier, 'RARE' | 'VERY_RARE' | 'SINGULAR'>;
 type ShinyTiming = { startMs: number; inMs: number; peak: number; nameAtMs: number };
 
-/** The frame shines for a bright card; its name waits until the glow has risen. */
+/**
+ * The light effect of the frame for a card with a finish. The name appears after the glow has
+ * risen.
+ */
 export type ScanShine =
   { kind: 'none' } | { kind: 'glint' } | { kind: 'glow'; tier: ShinyTier; timing: ShinyTiming };
 

@@ -4,7 +4,7 @@ import type { Kind, Silhouette, Taxon, Tier } from '@/contract/card';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepState } from './sweepState';
 
-/** What a scan has found, as the scene shows it. */
+/** The find of a scan, in the form that the scene shows. */
 export type ScanFind = {
   taxonName: string;
   taxon: Taxon;
@@ -12,7 +12,7 @@ export type ScanFind = {
   kind: Kind;
   silhouette: Silhouette | null;
   rarity: Tier;
-  /** Samples, or parts of a rare creature, this one included. */
+  /** Number of samples, or of parts of a rare creature, including this one. */
   samplesCollected: number;
   samplesRequired: number;
   ownedCopies: number;
@@ -20,7 +20,7 @@ export type ScanFind = {
   finish: ScanCardFinish | null;
 };
 
-/** A lost answer may still come; a refusal is final. */
+/** "lost": the response may still arrive. "refused": the error is final. */
 export type SceneAnswer =
   | { kind: 'pending' }
   | { kind: 'taxon'; silhouette: Silhouette | null; rarity: Tier }
@@ -33,7 +33,9 @@ export type SceneOutcome =
 
 type SweepEnd = Pick<SweepState, 'act' | 'take'>;
 
-/** Null for a sample that belongs to no creature under way: there is nothing of it to show yet. */
+/**
+ * Null for a sample that belongs to no creature in progress, because there is nothing to show yet.
+ */
 export function scanFindOf(answer: ScanAnswer | null): ScanFind | null {
   if (answer?.status !== 'sample' && answer?.status !== 'card') return null;
   const { sample, reading, assembly } = answer;
@@ -61,7 +63,9 @@ export function scanFindOf(answer: ScanAnswer | null): ScanFind | null {
   };
 }
 
-/** The answer says that nothing living is here. One of a status that this version does not know may mean anything. */
+/**
+ * True if the response reports no creature here. False for unknown codes, which may mean anything.
+ */
 export const isBarren = (answer: ScanAnswer | null): boolean =>
   answer?.status === 'no_content' || answer?.status === 'site_read';
 
@@ -73,7 +77,10 @@ function outcomeOf(card: ScanAnswer['card']): ScanFind['outcome'] {
 export const scanFailureRead = (code: string): 'lost' | 'refused' =>
   code === 'NETWORK' ? 'lost' : 'refused';
 
-/** `failure` is true when no more than that is known. It wins over an answer. */
+/**
+ * Pass `failure: true` if only the fact of a failure is known. A failure takes precedence over a
+ * response.
+ */
 export function readScanAnswer(
   answer: ScanAnswer | null,
   find: ScanFind | null,
@@ -90,7 +97,7 @@ export function readScanAnswer(
   return { kind: 'taxon', silhouette: find.silhouette, rarity: find.rarity };
 }
 
-/** The find that the ended sweep has brought out. */
+/** The find, if the sweep was completed. */
 export const sceneReveal = ({ act, take }: SweepEnd, find: ScanFind | null): ScanFind | null =>
   act === 'done' && take?.ending === 'completed' ? find : null;
 
@@ -100,7 +107,7 @@ export function sceneOutcome({ act, take }: SweepEnd, find: ScanFind | null): Sc
   return { kind: take.ending === 'unresolved' ? 'queued' : 'left' };
 }
 
-/** Whether the ended scene stays to show what came of it. */
+/** True if the ended scene stays open to show its result. */
 export function sceneHoldsScreen(state: SweepEnd, find: ScanFind | null): boolean {
   const outcome = sceneOutcome(state, find);
   return outcome !== null && outcome.kind !== 'left';

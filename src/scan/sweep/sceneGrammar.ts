@@ -2,8 +2,9 @@ import type { EnvironmentCode } from '@/contract/card';
 import { sweepSlabMaxRatio } from '@/tokens/sweep';
 
 /**
- * One stroke of the picture of an environment. Positions across, lengths and widths are shares of the
- * box's width, heights and positions down of its height; angles turn clockwise, in degrees.
+ * One stroke in the picture of an environment. Horizontal positions, lengths and widths are
+ * fractions of the box's width, vertical positions and heights of its height. Angles are clockwise,
+ * in degrees.
  */
 export type MotifPrimitive = { alpha: number } & (
   | { kind: 'line'; cx: number; cy: number; len: number; angle?: number }
@@ -20,7 +21,7 @@ export type MotifPrimitive = { alpha: number } & (
   | { kind: 'dome' | 'wedge'; cx: number; baseY: number; w: number; h: number }
 );
 
-/** Land under a sky, a column of water or rock, or nothing but a readout. */
+/** Land with a sky, a column of water or rock, or only a readout. */
 type SweepZone = 'HORIZON' | 'COLUMN' | 'READOUT';
 type Band = { y0: number; y1: number; alpha: number };
 
@@ -49,7 +50,7 @@ export const sweepZones: Record<SweepZone, { top: number; motif: 'top' | 'full' 
   COLUMN: { top: 0.4, motif: 'full' },
   READOUT: { top: 0.5, motif: 'top' },
 };
-/** Where the sky of a readout ends; below it stands how far the land has drifted. */
+/** Lower end of the sky in a readout. Below it is the distance that the land has drifted. */
 export const sweepReadoutLightRatio = 0.26;
 
 type Grammar = 'HORIZON' | 'COLUMN' | 'STRATA';
@@ -98,7 +99,7 @@ const shape =
 const dome = shape('dome');
 const wedge = shape('wedge');
 
-/** Later strokes lie over earlier ones. */
+/** Later strokes are drawn above earlier ones. */
 export const sceneMotifs: Record<EnvironmentCode, MotifPrimitive[]> = {
   REEF: [
     dashRow(0.82, [0.08, 0.05], 0.4),
@@ -175,7 +176,7 @@ export const sceneMotifs: Record<EnvironmentCode, MotifPrimitive[]> = {
   UNKNOWN: [],
 };
 
-/** A code in any letter case; anything else is unknown. */
+/** Accepts a code in upper or lower case. Anything else is unknown. */
 export function sceneEnvKey(environment: string | null | undefined): EnvironmentCode {
   const upper = (environment ?? '').toUpperCase();
   return Object.hasOwn(sceneMotifs, upper) ? (upper as EnvironmentCode) : 'UNKNOWN';
@@ -186,6 +187,6 @@ export function sweepGrammarFor(environment: EnvironmentCode): SweepZone {
   return grammar === 'STRATA' || environment === 'UNKNOWN' ? 'READOUT' : grammar;
 }
 
-/** The share of the picture above the rock. */
+/** The fraction of the picture above the rock. */
 export const sweepTopRatio = (zone: SweepZone): number =>
   Math.max(sweepZones[zone].top, 1 - sweepSlabMaxRatio);

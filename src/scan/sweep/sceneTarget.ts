@@ -2,14 +2,14 @@ import type { MapPoint, PaleoDrift, PointPaleo } from '@/contract/mapPoints';
 import { clamp01 } from '@/foundation/clamp01';
 import { RICH_POOL_TOTAL } from './sweepTuning';
 
-/** What the picture of the ground is built from. */
+/** The geological data for the picture of the ground. */
 export type SceneGround = {
   environment: string | null;
   rockKey: string | null;
   drift: PaleoDrift | null;
 };
 
-/** The age of the layer, in millions of years before today. */
+/** The age of the layer, in millions of years. */
 export type AgeScale = {
   topMa: number;
   bottomMa: number;
@@ -20,7 +20,7 @@ export type AgeScale = {
 export type SceneTarget = {
   /** The point's id. */
   key: string;
-  /** By which the player's known layers are remembered. */
+  /** Identifies the layer in the list of those that the player has swept. */
   layerKey: string | null;
   ground: SceneGround;
   /** How many creatures the site holds, from 0 to 1. */

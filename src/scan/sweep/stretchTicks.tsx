@@ -6,7 +6,7 @@ import { colors, type } from '@/tokens/palette';
 
 const leastWidth = 32;
 
-/** Each era's code under its colour; those without room stand together at the end. */
+/** The code of each era below its colour. Codes without enough space are grouped at the end. */
 export function stretchTicks(
   segments: readonly AgeSegment[],
   totalSpan: number,

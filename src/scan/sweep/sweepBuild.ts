@@ -10,12 +10,12 @@ import {
 } from '@/tokens/sweep';
 import type { SweepFrame } from './sweepFrame';
 
-/** How far each piece of the scene is there, from 0 to 1. */
+/** How far each part of the scene has appeared, from 0 to 1. */
 export type SweepBuild = {
   brackets: number;
   horizon: number;
   sky: number;
-  /** How far the age rail has closed in on the layer. */
+  /** How far the age rail has zoomed in on the layer. */
   railNarrow: number;
   slab: number;
   stretchColors: number;
@@ -25,7 +25,7 @@ export type SweepBuild = {
   motif: number;
   settingCaption: number;
   silhouette: number;
-  /** How far the two halves of a double image stand apart. */
+  /** Distance between the two halves of the double image. */
   split: number;
   noise: number;
 };
@@ -56,16 +56,16 @@ export function sweepBuild(frame: SweepFrame, short: boolean, done: boolean): Sw
   };
 }
 
-/** Letters in place of a picture, once the silhouette may be there. */
+/** The monogram that replaces a missing image, or '' until the silhouette may be shown. */
 export const sweepMonogram = (name: string | null | undefined, build: SweepBuild): string =>
   build.silhouette > 0 && name ? monogram(name) : '';
 
-/** `side` is 1 when the land lay to the east: the arrow points right. */
+/** `side` is 1 if the land was further east, and the arrow points right. */
 export type SweepDriftArrow = { length: number; side: 1 | -1; durationMs: number };
 
 const sides: Partial<Record<string, 1 | -1>> = { NE: 1, E: 1, SE: 1, NW: -1, W: -1, SW: -1 };
 
-/** The arrow of the land's way; none for a way due north or south. */
+/** The arrow for the drift of the land, or null if it was due north or south. */
 export function sweepDriftOf(
   drift: PaleoDrift | null | undefined,
   width: number,

@@ -6,16 +6,16 @@ export type PadBox = { left: number; top: number; width: number; height: number 
 
 type Corner = { left: number; top: number };
 
-/** Where the words, the hand and its ring stand around the pad. */
+/** Positions of the text, the hand and its ring around the pad. */
 export type SweepCoachGeometry = {
   plate: PadBox;
-  /** Of the plate's pointer, from the plate's left edge. */
+  /** Distance of the plate's pointer from its left edge. */
   nubLeft: number;
   finger: Corner;
   ring: Corner;
-  /** In place of the hand, for who wants less motion. */
+  /** Icon that replaces the hand if motion is reduced. */
   sign: Corner;
-  /** How far hand and ring stand from the middle, at both ends of the pad. */
+  /** Distance of hand and ring from the centre at both ends of the pad. */
   travel: [number, number];
 };
 

@@ -10,7 +10,7 @@ export const sweepCoachCount = (value: unknown): number =>
 
 export const sweepCoachDue = (count: number): boolean => count < sweepCoach.scans;
 
-/** In how many sweeps the player has moved the finger: the first ones show how it is done. */
+/** The number of sweeps that the player has made by hand. The first ones show a demonstration. */
 export const useSweepCoachStore = createPhoneStore(() => ({ count: 0 }));
 
 keepOnPhone(useSweepCoachStore, SWEEP_COACH_KEY, {

@@ -1,15 +1,18 @@
 import type { SweepState } from './sweepState';
 
-/** In passes. Less than that is a finger's trembling, not a stroke. */
+/** In passes. A smaller gain comes from a trembling finger. */
 const worthwhileGain = 0.1;
 
-/** Whether the player's strokes lead anywhere. Whoever earns nothing is told how it is done, and helped. */
+/**
+ * Tracks whether the player's strokes make progress. If not, the scene shows a hint and offers to
+ * finish automatically.
+ */
 type SweepEffort = {
-  /** When a stroke earned something, the last time. */
+  /** Time of the last stroke that made progress. */
   earnedMs: number;
-  /** The finger was lifted without having earned anything. */
+  /** The player has lifted the finger without making progress. */
   needsHint: boolean;
-  /** Where the finger touched; null once its first stroke has turned. */
+  /** Where the finger touched down; null after the first turn. */
   touchedX: number | null;
   earnedByTouch: boolean;
 };
@@ -21,7 +24,7 @@ export const createEffort = (nowMs: number): SweepEffort => ({
   earnedByTouch: false,
 });
 
-/** Brings the effort in line with a step of the sweep. */
+/** Updates the effort after a step of the sweep. */
 export function effortAfter(
   effort: SweepEffort,
   before: SweepState,
@@ -47,8 +50,8 @@ export function effortAfter(
 }
 
 /**
- * The probe's way to a finger that touches counts as a stroke too, and earns the more, the longer the finger
- * rests there. What the finger has gone itself is only the rest of that stroke.
+ * The fraction of a stroke that the finger made itself. The rest is the probe's jump to the finger
+ * at touchdown, which also counts as part of the stroke.
  */
 function ownShare({ reach, strokeFromX }: SweepState['motion'], touchedX: number | null): number {
   const whole = Math.abs(reach - strokeFromX);

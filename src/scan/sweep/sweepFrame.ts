@@ -11,10 +11,10 @@ import {
 export type SweepMode = 'full' | 'short';
 export type SweepStage = 'outline' | 'rock' | 'environment' | 'silhouette';
 
-/** How far the picture and each of its layers are built, from 0 to 1. */
+/** How far the picture and each of its layers have built up, from 0 to 1. */
 export type SweepFrame = { clarity: number } & Record<SweepStage, number>;
 
-/** The share of a short sweep from which its silhouette shows. */
+/** Progress of a short sweep from which the silhouette is visible. */
 export const SHORT_KNOWN_AT = 0.2;
 
 const silhouetteAt = (mode: SweepMode) => (mode === 'short' ? SHORT_KNOWN_AT : SILHOUETTE_AT);
@@ -26,7 +26,10 @@ export function stageAt(progress: number, mode: SweepMode): SweepStage {
   return share >= STAGE_ROCK_AT ? 'rock' : 'outline';
 }
 
-/** The pass at which the silhouette begins, and beyond which a full sweep needs its answer. */
+/**
+ * The pass at which the silhouette appears. A full sweep cannot continue beyond it without a
+ * response.
+ */
 export const stage4PassOf = (passCount: number, mode: SweepMode): number =>
   passCount * silhouetteAt(mode);
 
@@ -55,8 +58,8 @@ export function frameAt(progress: number, mode: SweepMode): SweepFrame {
 }
 
 /**
- * A known layer: its ground stands after the first pass, each pass made while the answer is on the way
- * clears the rest a little, and the silhouette comes out in steps.
+ * The picture of a known layer. The ground is complete after the first pass. Passes before the
+ * response clear the picture a little, and then the silhouette appears in steps.
  */
 export function shortFrame(
   settlePasses: number,

@@ -2,15 +2,18 @@ export const SWEEP_UNKNOWN_GLYPH = '?';
 
 export type PictureState = 'none' | 'loading' | 'loaded' | 'failed';
 
-/** What stands for the creature: its picture, its letters, a question mark, or nothing for a moment. */
+/**
+ * What represents the creature: its image, its monogram, a question mark, or nothing for a short
+ * time.
+ */
 export type SweepGlyph = 'image' | 'held' | 'empty' | 'unknown' | 'letter';
 
 type Moment = {
   picture: PictureState;
   letter: string;
-  /** A candidate that the player does not have: its letters would give it away. */
+  /** The player does not have this candidate, so a monogram would reveal its name. */
   unowned: boolean;
-  /** Another silhouette stays in view until this one is ready. */
+  /** Another silhouette stays visible until this one has loaded. */
   hold: boolean;
   timedOut: boolean;
 };

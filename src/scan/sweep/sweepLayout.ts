@@ -19,11 +19,11 @@ import {
   sweepStatusHeight,
 } from '@/tokens/sweep';
 
-/** Under the frame, for the credits of the pictures in it. */
+/** Space below the frame for the credits of its images. */
 export const sweepCreditSlot = lineHeight.attribution + space.xs;
 
 export type SweepLayout = {
-  /** Of the frame, the pad and everything between them: they share one scale. */
+  /** Width of the frame, the pad and everything between them, which share one scale. */
   width: number;
   pictureHeight: number;
   footerHeight: number;
@@ -32,7 +32,7 @@ export type SweepLayout = {
   corridorHeight: number;
   padHeight: number;
   railWidth: number;
-  /** Left over: it goes above the header, so that the pad lies under the thumb. */
+  /** Remaining space. It goes above the header, so that the pad is near the thumb. */
   topPad: number;
 };
 
@@ -44,7 +44,10 @@ function widths(windowWidth: number) {
   return { width, rockWraps: sweepRockWraps(field), footerHeight: sweepFooterHeight(field) };
 }
 
-/** Room beyond the least corridor goes to the picture, then to the pad; a lack of it is taken back there. */
+/**
+ * Gives spare height to the picture, then to the pad. If there is too little, the pad shrinks
+ * first, then the picture.
+ */
 export function sweepLayout(windowWidth: number, height: number): SweepLayout {
   const { width, rockWraps, footerHeight } = widths(windowWidth);
   const room = Math.max(0, height - fixedHeight);
@@ -81,15 +84,15 @@ export function sweepLayout(windowWidth: number, height: number): SweepLayout {
   };
 }
 
-/** A row of candidates with its ring. */
+/** Fits a row of candidates with its ring. */
 const leastCorridor = sweepDrum.plate + 2 * (sweepDrum.ringGap + sweepDrum.ring + space.xs);
 
-/** Between the header, the gauge, the picture and what lies under it. */
+/** Between the header, the gauge, the picture and the part below it. */
 export const sweepGaps = 3 * space.md;
 
 /**
- * How much smaller the whole scene is drawn so that the pad is in view on a low screen: finger and
- * probe keep one scale. `height` is what the phone's edges leave.
+ * Scales the whole scene down so that the pad fits on a low screen. Finger and probe must share one
+ * scale. `height` excludes the safe area insets.
  */
 export function sweepSceneScale(windowWidth: number, height: number): number {
   const scaleFor = (scale: number) => {
@@ -98,7 +101,7 @@ export function sweepSceneScale(windowWidth: number, height: number): number {
     return Math.min(1, height / (fixedHeight + sweepGaps + least));
   };
   if (!(height > 0)) return 1;
-  // A smaller scene is wider, and its texts may need fewer lines.
+  // Repeat it, because a scaled scene is wider and its texts may need fewer lines.
   return scaleFor(scaleFor(1));
 }
 
@@ -115,7 +118,7 @@ export function drumRingBox(left: number, top: number) {
   return { left: left - out, top: top - out, width: side, height: side };
 }
 
-/** One credit for all pictures of the row, each author once. */
+/** One line with the credits of all images in the row, each author once. */
 export function drumCreditLine(
   plates: readonly Pick<DrumCandidate, 'silhouette'>[],
   format: (author: string, license: string | null) => string,

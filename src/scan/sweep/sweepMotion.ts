@@ -10,33 +10,33 @@ import {
 /** The left or the right edge of the pad. */
 type Edge = 0 | 1;
 
-/** How the finger moves over the pad, and what its strokes have earned. */
+/** The movement of the finger on the pad, and the progress that its strokes have earned. */
 export type SweepMotion = {
-  /** The probe. */
+  /** Position of the probe. */
   x: number;
-  /** Where the stroke went that made the last whole pass. */
+  /** The edge at which the last whole pass ended. */
   lastEdge: Edge | null;
   atMs: number;
-  /** The probe rests at the edge until then. */
+  /** The probe stays at the edge until this time. */
   dwellUntilMs: number;
-  /** Of the stroke under way; null when there is none. */
+  /** Direction of the current stroke; null if there is none. */
   dir: 1 | -1 | null;
-  /** The stroke's furthest point. */
+  /** The furthest point of the stroke. */
   reach: number;
-  /** Earned, and no whole pass yet. */
+  /** Earned progress that is not a whole pass yet. */
   travel: number;
   strokeFromMs: number;
   strokeFromX: number;
 };
 
-/** Where the probe is led: by a finger, or nowhere. */
+/** The target of the probe. `hand` is false if no finger leads it. */
 export type SweepAim = { targetX: number; hand: boolean };
 
 type MotionStep = { motion: SweepMotion; passes: 0 | 1; gain: number };
 
 const nearlyNothing = 1e-9;
 
-/** Where the probe stands before a finger comes. */
+/** Position of the probe before the first touch. */
 export const homeX = 0.5;
 
 export const createMotion = (atMs: number): SweepMotion => ({
@@ -61,11 +61,14 @@ export const effectiveAim = (_motion: SweepMotion, { targetX, hand }: SweepAim):
   hand,
 });
 
-/** A lifted finger drops its stroke, which earns nothing. */
+/** Discards the current stroke when the finger is lifted. It earns nothing. */
 export const releaseCommit = (motion: SweepMotion): SweepMotion =>
   motion.dir === null ? motion : { ...motion, dir: null };
 
-/** The next moment of the motion. A stroke earns when it turns; at most one whole pass counts at a turn. */
+/**
+ * Calculates the motion at `nowMs`. A stroke earns progress when it turns, and at most one whole
+ * pass.
+ */
 export function advanceSweep(motion: SweepMotion, nowMs: number, aim: SweepAim): MotionStep {
   const target = aim.hand ? clamp01(aim.targetX) : motion.x;
   const next = { ...motion, atMs: nowMs, x: nowMs > motion.atMs ? target : motion.x };
@@ -104,7 +107,7 @@ export function edgeAt(x: number): Edge | null {
   return x >= 1 - SWEEP_EDGE_BAND ? 1 : null;
 }
 
-/** How long the probe still rests before it goes on to its aim; null when it is there. */
+/** How long the probe still stays before it moves to its target; null if it is already there. */
 export function msToAim(motion: SweepMotion, { targetX }: SweepAim): number | null {
   if (Math.abs(clamp01(targetX) - motion.x) < nearlyNothing) return null;
   return Math.max(0, motion.dwellUntilMs - motion.atMs);

@@ -3,17 +3,20 @@ import { aimAt, edgeAt, msToAim, restAim, type SweepAim, type SweepMotion } from
 import type { SweepState } from './sweepState';
 import { passGain, SWEEP_HINT_MS, SWEEP_SKIP_MS } from './sweepTuning';
 
-/** While the sweep runs nothing is finished. */
+/** Limits the progress until the sweep has ended. */
 const almostAll = 0.999;
 
 export const sweepAim = ({ motion, sweep }: SweepState): SweepAim =>
   sweep.fingerX === null ? restAim(motion) : aimAt(motion, sweep.fingerX);
 
-/** Nothing is left to do until the answer comes, as after a skip. */
+/** The player can only wait for the response, for example after a skip. */
 export const awaitsAnswer = ({ act, skipped, sweep }: SweepState): boolean =>
   act === 'sweep' && (sweep.waiting || skipped);
 
-/** What to tell the player at that time. A screen reader has the offer from the start. */
+/**
+ * The prompts to show at this time. With a screen reader, the offer to finish is there from the
+ * start.
+ */
 export function sweepPrompts(
   state: SweepState,
   nowMs: number,
@@ -25,7 +28,7 @@ export function sweepPrompts(
   return { hint: idleMs >= SWEEP_HINT_MS, skipOffered: idleMs >= SWEEP_SKIP_MS };
 }
 
-/** After how long the sweep changes by itself; null when only the player can change it. */
+/** Time until the state changes without a touch; null if only the player can change it. */
 export function sweepWakeMs(state: SweepState): number | null {
   const { act, motion, idleFromMs, screenReader, sweep } = state;
   if (act === 'done') return null;
@@ -40,7 +43,7 @@ export function sweepWakeMs(state: SweepState): number | null {
   return Math.max(0, idleFromMs + (hint ? SWEEP_SKIP_MS : SWEEP_HINT_MS) - motion.atMs);
 }
 
-/** What the stroke under way would earn at its pace, for the part of the way that it has gone. */
+/** The progress that the current stroke has earned so far, assuming a constant speed. */
 function strokeGainSoFar({ dir, atMs, strokeFromMs, strokeFromX, reach }: SweepMotion): number {
   const elapsed = atMs - strokeFromMs;
   const covered = Math.abs(reach - strokeFromX);
@@ -49,7 +52,10 @@ function strokeGainSoFar({ dir, atMs, strokeFromMs, strokeFromX, reach }: SweepM
   return (passGain(whole, (elapsed * whole) / covered) * covered) / whole;
 }
 
-/** Kept when the answer lifts the limit in the middle of a stroke, so that the progress does not leap. */
+/**
+ * When the response arrives during a stroke, the limit is lifted. This excess is subtracted, so
+ * that the progress does not jump.
+ */
 export function liveHoldOf({ sweep, motion }: SweepState): SweepState['liveHold'] {
   if (sweep.mode === 'short' || motion.dir === null || !sweep.passCount) return null;
   const limit = stage4PassOf(sweep.passCount, 'full');
@@ -57,7 +63,7 @@ export function liveHoldOf({ sweep, motion }: SweepState): SweepState['liveHold'
   return gain > 0 ? { strokeFromMs: motion.strokeFromMs, gain } : null;
 }
 
-/** The progress with the stroke under way in it, for what follows the finger. */
+/** The progress including the current stroke, for everything that follows the finger. */
 export function sweepLiveProgress(state: SweepState): number {
   const { act, sweep, motion, liveHold, resolvePasses, settlePasses, answer } = state;
   const { progress, passesDone, passCount } = sweep;

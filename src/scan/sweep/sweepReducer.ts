@@ -13,7 +13,7 @@ import {
 } from './sweepState';
 import { passCountFor, shortResolvePassesFor } from './sweepTuning';
 
-/** What can happen to a sweep. `nowMs` is when it happened. */
+/** An event of the sweep, with the time at which it happened. */
 export type SweepAction = { nowMs: number } & (
   | { type: 'finger/move'; x: number }
   | { type: 'finger/lift' }
@@ -28,7 +28,7 @@ export type SweepAction = { nowMs: number } & (
   | { type: 'teardown' }
 );
 
-/** The rules of the sweep. What changes nothing gives back the same state. */
+/** The state machine of the sweep. Returns the same object if nothing changes. */
 export function sweepReducer(state: SweepState, action: SweepAction): SweepState {
   if (state.act === 'done') return state;
   const { nowMs } = action;
@@ -83,7 +83,7 @@ function fingerLifted(state: SweepState, nowMs: number): SweepState {
   return { ...withView(state, { fingerX: null }), motion, idleFromMs: nowMs };
 }
 
-/** Two events of the same millisecond make one step. */
+/** Two events in the same millisecond count as one step. */
 function advanceTo(state: SweepState, nowMs: number): SweepState {
   if (state.act === 'done' || nowMs <= state.motion.atMs) return state;
   const { motion, passes, gain } = advanceSweep(state.motion, nowMs, sweepAim(state));
@@ -97,7 +97,7 @@ function advanceTo(state: SweepState, nowMs: number): SweepState {
   return settleGate(grow(moved, gain));
 }
 
-/** Between two turns of the finger the picture stays as it is, down to its instance. */
+/** Between two turns of the finger, the picture keeps its identity, so that nothing re-renders. */
 function grow(state: SweepState, gain: number): SweepState {
   const { sweep, resolvePasses, skipped } = state;
   const short = sweep.mode === 'short';
@@ -106,7 +106,7 @@ function grow(state: SweepState, gain: number): SweepState {
   return short ? growShort(state, gain) : growFull(state, gain);
 }
 
-/** Before the answer a full sweep goes as far as the silhouette, and waits there. */
+/** Before the response, a full sweep stops when the silhouette would appear. */
 function growFull(state: SweepState, gain: number): SweepState {
   const { passesDone } = state.sweep;
   const passCount = state.sweep.passCount ?? 0;
@@ -154,7 +154,7 @@ function growShort(state: SweepState, gain: number): SweepState {
   };
 }
 
-/** An answer may come after it was given up for lost. Then it is the one that counts. */
+/** A response replaces an earlier failure. */
 function answered(state: SweepState, answer: SweepAnswer): SweepState {
   const { sweep, settlePasses } = state;
   const short = sweep.mode === 'short';
@@ -170,7 +170,7 @@ function answered(state: SweepState, answer: SweepAnswer): SweepState {
   return settleGate({ ...now, silhouette: silhouetteOf(now) });
 }
 
-/** Whether the sweep has gone as far as it can. */
+/** Ends the sweep if it cannot continue. */
 function settleGate(state: SweepState): SweepState {
   if (state.act === 'done') return state;
   return state.sweep.mode === 'short' ? settleShort(state) : settleFull(state);
@@ -212,7 +212,10 @@ function settleFull(state: SweepState): SweepState {
   return state;
 }
 
-/** The player wants to see a known layer built from nothing. What the scan has answered stays. */
+/**
+ * Restarts a short sweep as a full one, when the player wants to see a known layer build up. Keeps
+ * the response.
+ */
 function sweptAnew(state: SweepState, nowMs: number): SweepState {
   const passCount = passCountFor(state.richness);
   const anew = withView(state, {
@@ -242,7 +245,9 @@ function sweptAnew(state: SweepState, nowMs: number): SweepState {
   };
 }
 
-/** An ending that the player or the phone makes wins over one that the last step has just reached. */
+/**
+ * Ends the sweep. An end by the player or the app replaces one that the last step has just reached.
+ */
 const end = (state: SweepState, ending: SweepEnding): SweepState => ({
   ...state,
   act: 'done',

@@ -18,7 +18,7 @@ const silhouette = { url: 'outline' } as unknown as Silhouette;
 const taxon: SweepAnswer = { kind: 'taxon', silhouette, rarity: 'RARE' };
 const none: SweepAnswer = { kind: 'none' };
 
-/** Richness as the number of the site's creatures out of six. */
+/** Richness as the number of creatures at the site, out of six. */
 const targetOf = (creatures: number, key = 'point'): SceneTarget => ({
   key,
   layerKey: 'layer',
@@ -27,7 +27,7 @@ const targetOf = (creatures: number, key = 'point'): SceneTarget => ({
   age: null,
 });
 
-/** A sweep that is played by hand: strokes go the whole way across the pad and back. */
+/** Simulates a sweep by hand. Strokes cross the whole pad to and fro. */
 function play(creatures: number, knownLayer = false, screenReader = false) {
   let nowMs = 0;
   let side = 0;
@@ -40,7 +40,7 @@ function play(creatures: number, knownLayer = false, screenReader = false) {
     nowMs += afterMs;
     act({ type: 'finger/move', x });
   };
-  // The probe waits at the left edge, with no stroke under way.
+  // The probe waits at the left edge, without a current stroke.
   touchAt(0, 1);
   act({ type: 'finger/lift' });
   touchAt(0, 1);
@@ -51,7 +51,7 @@ function play(creatures: number, knownLayer = false, screenReader = false) {
       nowMs += ms;
     },
     touchAt,
-    /** To the other side in that time; it earns when the next one, or `turn`, comes back. */
+    /** Moves to the other side in this time. The stroke earns its progress at the next turn. */
     stroke: (ms: number) => {
       touchAt(side === 0 ? 0.05 : 0.95, 1);
       side = 1 - side;
@@ -61,7 +61,7 @@ function play(creatures: number, knownLayer = false, screenReader = false) {
   };
 }
 
-/** The state's answer to strokes that each earn exactly one pass. */
+/** Returns the state after strokes that each earn exactly one pass. */
 function earn(game: ReturnType<typeof play>, passes: number): SweepState {
   for (let i = 0; i < passes; i += 1) game.stroke(1000);
   game.turn();
@@ -95,7 +95,7 @@ it.each([
 describe('the finger', () => {
   const hand = (targetX: number) => ({ targetX, hand: true });
 
-  it('ends a stroke only where it truly turns, and then earns by the way and the time', () => {
+  it('ends a stroke only at a real turn, and earns by distance and time', () => {
     let step = advanceSweep(createMotion(0), 0, hand(0.5));
     expect(step.motion.dir).toBeNull();
     step = advanceSweep(step.motion, 500, hand(0.75));
@@ -103,7 +103,7 @@ describe('the finger', () => {
     step = advanceSweep(step.motion, 950, hand(0.97));
     expect([step.gain, step.motion.dir, step.motion.reach]).toEqual([0, 1, 1]);
     step = advanceSweep(step.motion, 1500, hand(0.95));
-    // From the middle, where the probe stood, in one second.
+    // From the centre, where the probe was, in one second.
     expect(step.gain).toBeCloseTo(0.5);
     expect(step.motion).toMatchObject({ dir: -1, x: 0.95, strokeFromX: 0.97, strokeFromMs: 1500 });
   });
@@ -117,7 +117,7 @@ describe('the finger', () => {
     expect(step.passes).toBe(1);
   });
 
-  it('earns nothing for a stroke that is lifted', () => {
+  it('earns nothing for a stroke if the finger is lifted', () => {
     const { motion } = advanceSweep({ ...createMotion(0), x: 0 }, 0, hand(1));
     const lifted = releaseCommit(motion);
     expect(releaseCommit(lifted)).toBe(lifted);
@@ -148,7 +148,7 @@ describe('the picture', () => {
     ]);
   });
 
-  it('stands at once on a known layer, where only the find comes out', () => {
+  it('is complete at once on a known layer, except for the find', () => {
     expect(shortFrame(1, 0, null).clarity).toBeCloseTo(0.285);
     expect(shortFrame(1, 0, null)).toMatchObject({ rock: 1, silhouette: 0 });
     expect(shortFrame(0, 0.1, 3)).toMatchObject({ rock: 1, silhouette: 0.2 });
@@ -159,7 +159,7 @@ describe('the picture', () => {
 });
 
 describe('a full sweep', () => {
-  it('waits for its answer before the silhouette, and then ends with the last pass', () => {
+  it('waits for the response before the silhouette, and then ends with the last pass', () => {
     const game = play(2);
     expect(earn(game, 4).sweep).toMatchObject({ passesDone: 2.25, progress: 0.75, waiting: true });
     expect(game.act({ type: 'answer', answer: taxon })).toMatchObject({
@@ -178,7 +178,7 @@ describe('a full sweep', () => {
     ['none, at the limit', { type: 'answer', answer: none }, 3, { take: { ending: 'completed' } }],
     ['lost, below the limit', { type: 'answer/lost' }, 1, { act: 'sweep' }],
     ['lost, at the limit', { type: 'answer/lost' }, 3, { take: { ending: 'unresolved' } }],
-  ])('goes as far as it can: %s', (_, answer, passes, expected) => {
+  ])('ends where it cannot continue: %s', (_, answer, passes, expected) => {
     const game = play(2);
     earn(game, passes);
     expect(game.act(answer)).toMatchObject(expected);
@@ -190,7 +190,7 @@ describe('a full sweep', () => {
     }
   });
 
-  it('takes an answer that was given up for lost', () => {
+  it('accepts a response after a reported failure', () => {
     const game = play(2);
     earn(game, 1);
     game.act({ type: 'answer/lost' });
@@ -199,7 +199,7 @@ describe('a full sweep', () => {
     expect(earn(game, 1)).toMatchObject({ take: { ending: 'completed' } });
   });
 
-  it('is finished by the instrument when asked', () => {
+  it('completes automatically after a skip', () => {
     const game = play(2);
     expect(game.act({ type: 'skip' }).sweep).toMatchObject({ progress: 0.75, waiting: true });
     game.later(20);
@@ -210,7 +210,7 @@ describe('a full sweep', () => {
     });
   });
 
-  it('never leaps when the answer comes in the middle of a stroke', () => {
+  it('does not jump when the response arrives during a stroke', () => {
     const game = play(2);
     earn(game, 2);
     game.touchAt(0.1, 800);
@@ -223,7 +223,7 @@ describe('a full sweep', () => {
 });
 
 describe('a short sweep', () => {
-  it('needs fewer passes, the more were made before the answer', () => {
+  it('needs fewer passes, the more were made before the response', () => {
     const game = play(2, true);
     earn(game, 1);
     game.act({ type: 'answer', answer: taxon });
@@ -239,7 +239,7 @@ describe('a short sweep', () => {
     expect(play(2, true).act(answer).take?.ending).toBe(ending);
   });
 
-  it('can be swept anew from nothing, with the answer that it has', () => {
+  it('can be repeated as a full sweep with the same response', () => {
     const game = play(6, true);
     game.act({ type: 'answer', answer: taxon });
     expect(game.act({ type: 'resweep' })).toMatchObject({
@@ -251,7 +251,7 @@ describe('a short sweep', () => {
   });
 });
 
-it('prompts whoever does not touch the pad, and wakes only for that', () => {
+it('prompts a player who does not touch the pad, and sets no other timer', () => {
   const game = play(2);
   game.act({ type: 'finger/lift' });
   expect(sweepWakeMs(game.state())).toBe(3000);
@@ -267,7 +267,7 @@ it('prompts whoever does not touch the pad, and wakes only for that', () => {
   expect(sweepWakeMs(spoken)).toBeNull();
 });
 
-it('ends as the player or the phone says, once', () => {
+it('ends once, in the way that the player or the app has chosen', () => {
   const game = play(2);
   earn(game, 3);
   game.act({ type: 'answer', answer: taxon });
@@ -278,7 +278,7 @@ it('ends as the player or the phone says, once', () => {
   expect(game.act({ type: 'background' })).toBe(left);
 });
 
-it('turns to another point only before it has begun', () => {
+it('changes to another point only before the first pass', () => {
   const other = { type: 'retarget', target: targetOf(6, 'other'), knownLayer: false };
   expect(play(2).act(other).key).toBe('other');
   const begun = play(2);

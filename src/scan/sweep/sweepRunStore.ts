@@ -22,7 +22,7 @@ import { type SweepAction, sweepReducer } from './sweepReducer';
 import { createSweepState, type SweepAnswer, type SweepState, type SweepTake } from './sweepState';
 import { FIFTH_AUTO_RUN_MS, SWEEP_SKIP_MS } from './sweepTuning';
 
-/** The row of candidates as it is drawn. */
+/** The row of candidates, as it is rendered. */
 export type DrumView = {
   plates: DrumCandidate[];
   litIndex: number;
@@ -35,26 +35,29 @@ export type DrumView = {
   visible: boolean;
 };
 
-/** The lit candidate, shown faintly in the picture. */
+/** The candidate with the ring, faintly visible in the picture. */
 export type SweepGhost = { silhouette: Silhouette | null; taxonName: string };
 
-/** What the screen draws. It changes with a turn, a hop or a prompt, not with every move of the finger. */
+/**
+ * The rendered state. It changes with a turn, a hop or a prompt, not with every movement of the
+ * finger.
+ */
 export type SweepDrawing = {
   state: SweepState;
   drum: DrumView | null;
   ghost: SweepGhost | null;
-  /** The player has lifted the finger without having earned anything: say once more how it is done. */
+  /** The player has lifted the finger without making progress, so show the hint again. */
   needsHint: boolean;
-  /** Offer to finish by itself. */
+  /** Offer to complete the sweep automatically. */
   offersFinish: boolean;
 };
 
-/** What the scene learns of its scan while the sweep runs. */
+/** What the scene receives about its scan while the sweep is running. */
 export type SweepInputs = {
   answer: SweepAnswer | null;
   answerLost: boolean;
   drum: ScanDrum | null;
-  /** A bright scan takes its time. */
+  /** A fifth scan, whose closing run is slower. */
   bright: boolean;
 };
 
@@ -98,8 +101,8 @@ type DistributiveOmit<Type, Key extends PropertyKey> = Type extends unknown
 type Happening = DistributiveOmit<SweepAction, 'nowMs'>;
 
 /**
- * One sweep from its first moment to its end, outside of what draws it: fingers, answers, timers and the
- * app's own comings and goings go in, drawings and motions come out.
+ * Runs one sweep outside of React, from its start to its end. It handles touches, responses, timers
+ * and app state, and notifies the components that render it.
  */
 export function createSweepRun(options: Options) {
   const { onFirstPass, onDone } = options;
@@ -136,7 +139,7 @@ export function createSweepRun(options: Options) {
     update();
   }
 
-  /** Brings everything that follows the sweep in line with it. */
+  /** Updates everything that depends on the sweep. */
   function update(): void {
     syncDrum();
     tell();
@@ -206,7 +209,10 @@ export function createSweepRun(options: Options) {
     hapticSweepTick();
   }
 
-  /** The closing run after a skip goes by its own time; a late timer catches up in one go. */
+  /**
+   * Schedules the next step of the closing run after a skip. A late timer makes all missed steps at
+   * once.
+   */
   function armRun(): void {
     clearTimeout(runTimer);
     const track = drum?.track;
@@ -277,16 +283,16 @@ export function createSweepRun(options: Options) {
       });
       update();
     },
-    /** The sweep at this very moment. */
+    /** The current state, which may be newer than the rendered one. */
     now: () => state,
     clock: steadyNow,
     drawing: () => drawing,
-    /** Called when there is something new to draw. */
+    /** Calls `redraw` when the rendered state has changed. */
     subscribe: (redraw: () => void) => {
       drawers.add(redraw);
       return () => void drawers.delete(redraw);
     },
-    /** Called with every step, in the touch that made it. */
+    /** Calls the listener synchronously with every step. */
     follow: (listener: SweepFollower) => {
       followers.add(listener);
       return () => void followers.delete(listener);
@@ -313,7 +319,7 @@ export function createSweepRun(options: Options) {
       happen({ type: 'retarget', target: next, knownLayer });
     },
 
-    /** The scene closes. A sweep that still runs ends here. */
+    /** Call this when the scene unmounts. Ends a sweep that is still running. */
     close: () => {
       stopWatching?.();
       if (state.act === 'sweep') happen({ type: 'teardown' });

@@ -12,17 +12,17 @@ import {
 import { createMotion, type SweepMotion } from './sweepMotion';
 import { passCountFor } from './sweepTuning';
 
-/** What the sweep needs to know of the scan's answer. */
+/** The parts of the scan's response that the sweep needs. */
 export type SweepAnswer =
   { kind: 'taxon'; silhouette: Silhouette | null; rarity: string } | { kind: 'none' };
 
 /**
- * "completed": as far as its answer leads. "unresolved": as far as it goes without one. "background":
- * the app went there, or the scene was closed beneath the sweep.
+ * "completed": to the end of what the response allows. "unresolved": to the end without a response.
+ * "background": the app went to the background, or the scene unmounted.
  */
 export type SweepEnding = 'completed' | 'unresolved' | 'left' | 'background';
 
-/** How a sweep went. */
+/** The result of a sweep. */
 export type SweepTake = {
   key: string;
   mode: SweepMode;
@@ -34,28 +34,28 @@ export type SweepTake = {
   ending: SweepEnding;
 };
 
-/** What the screen draws of the sweep. Gain and counts are in passes. */
+/** The part of the state that the screen renders. Gain and counts are in passes. */
 export type SweepView = {
   mode: SweepMode;
-  /** Null in a short sweep until its answer has come. */
+  /** Null in a short sweep until the response arrives. */
   passCount: number | null;
   passesDone: number;
-  /** Whole ones only. */
+  /** Only whole passes. */
   passesMade: number;
   progress: number;
   stage: SweepStage;
   frame: SweepFrame;
-  /** The picture was known from the start. */
+  /** The player knew this layer before the sweep. */
   settled: boolean;
   canResweep: boolean;
-  /** It can go no further without the answer. */
+  /** The sweep cannot continue without the response. */
   waiting: boolean;
   fingerX: number | null;
   hint: boolean;
   skipOffered: boolean;
 };
 
-/** What the stroke under way had earned beyond the limit when the answer lifted it. */
+/** Progress of the current stroke beyond the limit at the time when the response lifted it. */
 type LiveHold = { strokeFromMs: number; gain: number };
 
 export type SweepState = {
@@ -64,16 +64,16 @@ export type SweepState = {
   ground: SceneGround;
   sweep: SweepView;
   age: AgeScale | null;
-  /** The creature's outline, once the sweep may show it. */
+  /** The creature's silhouette, or null until the sweep may show it. */
   silhouette: Silhouette | null;
   take: SweepTake | null;
   motion: SweepMotion;
-  /** Since when no finger is on the pad. */
+  /** Since when no finger has been on the pad. */
   idleFromMs: number | null;
   skipped: boolean;
   resweeps: number;
   richness: number;
-  /** A short sweep: the passes before its answer, and those that the answer asks for. */
+  /** For a short sweep: the passes made before the response, and those required after it. */
   settlePasses: number;
   resolvePasses: number | null;
   screenReader: boolean;

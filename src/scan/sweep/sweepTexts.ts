@@ -11,19 +11,19 @@ import type { SweepStage } from './sweepFrame';
 import { awaitsAnswer } from './sweepPrompts';
 import type { SweepDrawing } from './sweepRunStore';
 
-/** The ground as its texts tell of it. */
+/** The data that the texts describe. */
 export type ToldGround = {
   ground: SceneGround;
   age: AgeScale | null;
   segments: readonly AgeSegment[];
-  /** The ground underfoot, of which nothing was known before the scan. */
+  /** The ground underfoot, for which there was no data before the scan. */
   unrecorded: boolean;
 };
 
 const eraName = (t: Translate, segment: AgeSegment | undefined) =>
   segment ? t(segment.token.i18nKey) : '';
 
-/** The first and the last one that the layer spans. */
+/** The first and the last era of the layer. */
 const erasOf = (t: Translate, segments: ToldGround['segments']) => ({
   from: eraName(t, segments[0]),
   to: eraName(t, segments.at(-1)),
@@ -35,10 +35,10 @@ function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
   return segments.length === 1 ? eraName(t, segments[0]) : null;
 }
 
-/** "Not described" would be untrue of ground that only the report will describe. */
+/** Do not write "not described" for the ground underfoot: its report will describe it. */
 const tellsRock = ({ ground, unrecorded }: ToldGround) => ground.rockKey !== null || !unrecorded;
 
-/** The lines under the picture. Each comes with its layer. */
+/** The lines below the picture. Each appears with its layer. */
 export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
   const { ground, age } = told;
   const environment = sceneEnvKey(ground.environment);
@@ -62,7 +62,7 @@ function epochLine(t: Translate, told: ToldGround): string | null {
   return epoch ? t('scan.sweep.epoch', { epoch }) : null;
 }
 
-/** What the pad says. The sign shows how the finger should go. */
+/** The text on the pad. `sign` adds an icon that shows the movement. */
 export type PadSlotLine = { kind: 'line'; text: string; sign: boolean };
 
 const padSlotLine = (text: string, sign: boolean): PadSlotLine => ({ kind: 'line', text, sign });
@@ -81,7 +81,10 @@ export function padLine(
   return touched ? null : padSlotLine(t('scan.sweep.hint'), false);
 }
 
-/** What the data has not said. Of the ground underfoot the report knows more than the scene did. */
+/**
+ * Lists what the data does not contain. Omits this for the ground underfoot, because only its
+ * report has the data.
+ */
 export function sweepSummary(
   t: Translate,
   { ground, age, unrecorded }: ToldGround,
@@ -141,7 +144,7 @@ function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): strin
   }
 }
 
-/** For who hears the picture rather than sees it. Empty when there is nothing to say of a stage. */
+/** Describes a stage of the picture for screen readers. Empty if there is nothing to announce. */
 export function stageAnnouncement(
   t: Translate,
   told: ToldGround,

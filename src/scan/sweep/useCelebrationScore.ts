@@ -44,13 +44,16 @@ const cues: Partial<Record<Celebration['moment'], Cue>> = {
   first: { at: flash.startMs, fire: both(soundCelebrateFirst, hapticCelebrateSuccess) },
 };
 
-/** How the moment of a find sounds and feels, and when. */
+/** Sound and haptics of a find, and their timing. */
 export const momentCue = ({ moment }: Celebration): Cue | undefined => cues[moment];
 
 export const hasTag = ({ moment, part }: Celebration): boolean =>
   moment === 'part' && part !== null;
 
-/** The moment of a find, played once. `skip` leads to its end, with what was still to be heard. */
+/**
+ * Plays the celebration of a find once. `skip` jumps to its end, and still plays the remaining
+ * sound.
+ */
 export function useCelebrationScore(
   celebration: Celebration | null,
   active: boolean,
@@ -145,6 +148,6 @@ const endOf = (score: CelebrationScore, celebration: Celebration) =>
     jumpTo(score.counter),
     jumpTo(score.flash, 0),
     jumpTo(score.halo, celebration.flash ? halo.opacity : 0),
-    // A spark that has come to its end is gone.
+    // Sparks are invisible at the end of their animation.
     ...score.sparks.map((spark) => jumpTo(spark)),
   ]);

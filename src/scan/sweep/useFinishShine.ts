@@ -10,11 +10,11 @@ const { flash, reduceMotionFadeMs } = reveal;
 const ease = Easing.inOut(Easing.ease);
 const posterTier = { RARE: 3, VERY_RARE: 4, SINGULAR: 5 } as const;
 
-/** The finish's place in tables that go by the poster's five tiers. */
+/** Index of the finish in tables that have one entry for each of the poster's five tiers. */
 export const shineTierIndex = (shine: Extract<ScanShine, { kind: 'glow' }>): 2 | 3 | 4 =>
   (posterTier[shine.tier] - 1) as 2 | 3 | 4;
 
-/** Plays the shine once, and holds the name back until the glow has risen. */
+/** Plays the light effect once, and delays the name until the glow has risen. */
 export function useFinishShine(shine: ScanShine, active: boolean, reduceMotion: boolean) {
   const glow = useRef(new Animated.Value(0)).current;
   const [released, setReleased] = useState(false);

@@ -8,7 +8,7 @@ import {
 } from './sweepRunStore';
 import type { SweepTake } from './sweepState';
 
-/** What draws a sweep and steers it. */
+/** The state and the actions of a sweep, for the components of the scene. */
 export type SweepScene = SweepDrawing &
   Pick<SweepRun, 'moveFinger' | 'liftFinger' | 'skip' | 'resweep' | 'leave'> & { run: SweepRun };
 
@@ -20,7 +20,7 @@ type Props = SweepInputs & {
   onDone: (take: SweepTake) => void;
 };
 
-/** One sweep, for the life of the scene. */
+/** Creates one sweep that lives as long as the scene is mounted. */
 export function useScanSweep(props: Props): SweepScene {
   const { target, answer, answerLost, drum, bright } = props;
   const latest = useRef(props);

@@ -9,11 +9,11 @@ type Props = {
   view: SweepView;
   done: boolean;
   waiting: boolean;
-  /** Said once, when everything is certain; null before. */
+  /** Announced once, when the result is final; null before. */
   outcome: string | null;
 };
 
-/** The picture in words, stage by stage. */
+/** Announces the picture stage by stage for screen readers. */
 export function useSweepAnnouncements({ told, view, done, waiting, outcome }: Props): void {
   const { t } = useTranslation();
   const latest = useRef({ told, view });

@@ -17,17 +17,19 @@ import { passCountFor, passQuality, passToneRate } from './sweepTuning';
 
 const combStep = 1 / sweepCombTicks;
 const combGapMs = 24;
-/** A short sweep before its answer climbs as one over a rich site does. */
+/** Before the response, the tones of a short sweep rise as slowly as at a rich site. */
 const fullLadder = passCountFor(1);
 
 export type SweepDrive = {
-  /** The probe, as a share of the pad's width. */
+  /** Position of the probe, as a fraction of the pad's width. */
   sweepX: Animated.Value;
-  /** The weight of its trail, below 0 where it goes to the left. */
+  /** Strength of the probe's trail. Negative if it goes to the left. */
   trail: Animated.Value;
 };
 
-/** What the finger moves, sounds and is felt by: all in the touch that made it, without a redraw. */
+/**
+ * Updates the probe, the sounds and the haptics synchronously with each touch, without a re-render.
+ */
 export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
   const [drive] = useState(() => ({
     sweepX: followed(run.now().motion.x),
@@ -60,7 +62,7 @@ export function useSweepDrive(run: SweepRun, noise: number, done: boolean): Swee
   return drive;
 }
 
-/** The probe goes where the finger is, but for its short rest after a pass. */
+/** Moves the probe to the finger, except for its short stop after a pass. */
 function probeFollower(run: SweepRun, sweepX: Animated.Value) {
   let target: number | null = null;
   let rest: ReturnType<typeof setTimeout> | undefined;
@@ -82,7 +84,10 @@ function probeFollower(run: SweepRun, sweepX: Animated.Value) {
   };
 }
 
-/** Each pass has its tone and its touch: higher than the last one, and as long as its stroke was steady. */
+/**
+ * Plays a tone and a haptic effect for each pass. The tone rises with each pass, and a steady
+ * stroke gives a longer one.
+ */
 function passFeel() {
   let doneAtLastPass = 0;
   let lastRate = 0;
@@ -101,7 +106,7 @@ function passFeel() {
   };
 }
 
-/** The finger runs over a comb: one tick for each of its marks, but never a queue of them. */
+/** Plays one haptic tick for each mark of the comb, but drops ticks that follow too quickly. */
 function combFeel() {
   let lastX: number | null = null;
   let travel = 0;

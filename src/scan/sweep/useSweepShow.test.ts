@@ -10,7 +10,7 @@ afterEach(() => jest.useRealTimers());
 const known = { key: 'point', layerKey: 'layer', richness: 1, age: null };
 const ground = { environment: null, rockKey: null, drift: null };
 
-it('brings a known ground in though a finger takes the probe over meanwhile', async () => {
+it('fades in a known ground even if a finger moves the probe meanwhile', async () => {
   const options = { knownLayer: true, nowMs: 0, screenReader: false };
   const { sweep } = createSweepState({ ...known, ground }, options);
   const sweepX = new Animated.Value(0.5);

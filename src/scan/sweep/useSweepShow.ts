@@ -19,9 +19,9 @@ const newShow = (short: boolean) => ({
   bracketSeat: new Animated.Value(0),
   silhouetteReveal: new Animated.Value(0),
   driftEnter: new Animated.Value(0),
-  /** A known ground fades in. */
+  /** Fades in the ground of a known layer. */
   recall: new Animated.Value(short ? 0 : 1),
-  /** The words about the outcome come, and the pad's comb goes. */
+  /** Fades in the text about the result, and fades out the pad's comb. */
   reveal: new Animated.Value(0),
 });
 export type SweepShow = ReturnType<typeof newShow>;
@@ -29,18 +29,20 @@ export type SweepShow = ReturnType<typeof newShow>;
 type Props = {
   view: SweepView;
   sweepX: Animated.Value;
-  /** A find, or none, is certain and nothing runs any more. */
+  /** The result is final, and no animation is running. */
   lockedOn: boolean;
   queued: boolean;
   hasDrum: boolean;
   fixHaptic: boolean;
-  /** The environment has begun to show. */
+  /** The environment has begun to appear. */
   landShows: boolean;
   drift: SweepDriftArrow | null;
   reduceMotion: boolean;
 };
 
-/** What moves in the scene by itself: its known ground, the land's way, and the lock-on. */
+/**
+ * The automatic animations of the scene: the known ground, the drift of the land, and the lock-on.
+ */
 export function useSweepShow(props: Props) {
   const [show] = useState(() => newShow(props.view.mode === 'short'));
   useLockOn(show, props);
@@ -83,7 +85,10 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
   }, [lockedOn, fixHaptic, reduceMotion, show]);
 }
 
-/** With a row of candidates, the words about what is missing wait until it has gone. */
+/**
+ * True when the text about missing data may appear. With a row of candidates, it waits until the
+ * row has disappeared.
+ */
 function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
   const [settled, setSettled] = useState(false);
   const due = lockedOn && hasDrum;
@@ -95,7 +100,7 @@ function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
   return settled;
 }
 
-/** On ground that the player knows, the probe runs over it once and brings it back. */
+/** Moves the probe once across a known ground while the ground fades in. */
 function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props): void {
   const done = useRef(false);
   const short = view.mode === 'short';
@@ -107,7 +112,8 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
       return;
     }
     runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }).start();
-    // By itself: a finger that takes the probe over ends this run, and the ground still has to come.
+    // Not in parallel with `recall`: a touch stops the probe's animation, and the ground must still
+    // fade in.
     const back = { delay: 0, dur: duration.fast };
     Animated.sequence([
       runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
@@ -116,7 +122,7 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
   }, [short, recall, sweepX, reduceMotion]);
 }
 
-/** The land slides in from where it lay; anew when the picture is built anew. */
+/** Slides the land in from its former position. Repeats when the picture is built again. */
 function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
   const { landShows, drift, reduceMotion } = props;
   const slides = landShows && drift !== null && !reduceMotion;

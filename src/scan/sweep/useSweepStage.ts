@@ -5,7 +5,7 @@ import { screenGutter, space } from '@/tokens/layout';
 import { scanHeaderHeight, sweepNameSlotHeight, sweepStatusHeight } from '@/tokens/sweep';
 import { sweepCreditSlot, sweepGaps, sweepLayout, sweepSceneScale } from './sweepLayout';
 
-/** Sizes of everything, in the pixels of a scene that may be drawn smaller as a whole. */
+/** Sizes of all parts, in pixels of the scene, which may be scaled down as a whole. */
 export function useSweepStage() {
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -19,7 +19,8 @@ export function useSweepStage() {
     const probeTop = padTop + scanHeaderHeight + sweepStatusHeight + 2 * space.md;
     const nameSlotTop = probeTop + layout.frameHeight + sweepCreditSlot + space.md;
     const corridorTop = nameSlotTop + sweepNameSlotHeight;
-    // Picture, names and pad stand on one axis, so that the probe runs straight down through all of them.
+    // Align the picture, the names and the pad, so that the probe is a straight line through all of
+    // them.
     const padLeft = screenGutter + layout.railWidth + space.sm;
     return {
       scale,

@@ -3,22 +3,22 @@ import type { GestureResponderEvent, View } from 'react-native';
 import { bumpSweepCoach } from './sweepCoachStore';
 import type { SweepRun } from './sweepRunStore';
 
-/** A finger that goes further than this sideways strokes, whatever it has touched first. */
+/** A touch that moves further than this horizontally is a stroke, even if it began on a button. */
 const strokeFromPx = 6;
 
 type Props = {
   run: SweepRun;
-  /** Measured, since it may stand anywhere on the page. */
+  /** Measured, because its position on the page can vary. */
   pad: RefObject<ComponentRef<typeof View> | null>;
-  /** As it is on the screen. The left edge serves until it has been measured. */
+  /** Calculated position on the screen, used until the pad has been measured. */
   padLeft: number;
   padWidth: number;
   coached: boolean;
 };
 
 /**
- * Turns touches into places on the pad. The same handlers serve the area of the pad, which takes every
- * touch, and the keys over it, which give a touch up once it strokes.
+ * Converts touches to positions on the pad. The area of the pad takes every touch. The buttons
+ * above it give up a touch once it becomes a stroke.
  */
 export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props) {
   const [touched, setTouched] = useState(false);
@@ -37,7 +37,7 @@ export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width has moved the pad
   useEffect(measure, [measure, padWidth]);
 
-  /** The player has seen how it is done: counted once for each sweep. */
+  /** Marks the demonstration as seen, counted once for each sweep. */
   const dismissCoach = useMemo(() => {
     let dismissed = false;
     return () => {
