@@ -13,7 +13,7 @@ export function useSamplesFirst(wanted: boolean, isRead: boolean) {
   const show = () => list.current?.scrollToOffset({ offset: place.current, animated: false });
 
   // The list is long enough to scroll only after the samples have loaded.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once
   useEffect(() => {
     if (!isRead || !isDue.current) return;
     show();

@@ -70,7 +70,7 @@ function Hours({
           <View key={row[0]} style={styles.row}>
             {row.map((each, column) =>
               each === null ? (
-                // biome-ignore lint/suspicious/noArrayIndexKey: an empty place is nothing but its place
+                // biome-ignore lint/suspicious/noArrayIndexKey: empty slots never move
                 <View key={`empty ${column}`} style={styles.cell} />
               ) : (
                 <HourChip

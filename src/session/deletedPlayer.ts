@@ -50,7 +50,8 @@ export async function eraseDeletedPlayer(): Promise<void> {
   // Remaining data keeps its owner, so that no other player can read it.
   if (isAllErased) forgetOwners();
   const isSignedOut = await clearStoredSession();
-  if (!isAllErased || !isSignedOut) throw new Error('the phone could not erase all of it');
+  if (!isAllErased || !isSignedOut)
+    throw new Error('Not all data of the deleted player could be erased');
   erasePlayerStorage();
 }
 

@@ -166,7 +166,8 @@ async function playNumbered(scenes: readonly Scene[]): Promise<void> {
     for (const text of server.textsSent()) note(`sent as a text: ${text}`);
     // Scenes with a player of their own may have progressed in the meantime.
     if (scene.begin) continue;
-    for (const words of said) if (!now.includes(withoutCounts(words))) note(`not said: ${words}`);
+    for (const words of said)
+      if (!now.includes(withoutCounts(words))) note(`missing text: ${words}`);
   }
 }
 
@@ -221,7 +222,7 @@ test('keeps every screen usable, whatever a response lacks', async () => {
   for (const name of seen) {
     const answers = scenes.flatMap((scene) => answersTo(name, scene).map(({ answer }) => answer));
     const lost = lostByLaterWords(name, answers).filter((field) => !rightlyLost.test(field));
-    if (lost.length > 0) faults[`${name}, words of a later server`] = lost;
+    if (lost.length > 0) faults[`${name}, lost by unknown codes`] = lost;
   }
   if (wanted === 'all' || wanted === 'ids') await playNumbered(scenes);
 

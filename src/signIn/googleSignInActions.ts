@@ -88,7 +88,7 @@ async function linkOrSignIn(idToken: string): Promise<SignIn | null> {
     const guest = await openStoredGuest();
     if (guest === 'gone' || guest === 'leftBehind') return signInPlainly(guest);
     link = await linkGuest(idToken, guest.token);
-    if (link === 'void') throw new Error('The server refuses the token that it has just issued');
+    if (link === 'void') throw new Error('The server rejects the token that it has just issued');
   }
   if (typeof link !== 'string') return { answer: link, guest: 'linked', fromGuest: true };
   if (!isGuest) return signInPlainly('gone');

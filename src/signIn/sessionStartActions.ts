@@ -15,10 +15,7 @@ import {
 import { isGuestShutOut, retryGuestSession, startGuestSession } from './guestSessionActions';
 import { decideSessionStart } from './sessionStart';
 
-/**
- * True once the app has read who played last, and has started their session. No new guest may start
- * before that.
- */
+/** True once the app has read who played last. No new guest may start before that. */
 let isDecided = false;
 
 /**

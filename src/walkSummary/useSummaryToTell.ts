@@ -8,14 +8,14 @@ let telling = 0;
 
 /**
  * The walk that this screen presents, once. Without one, for example after an old link, returns to
- * the map.
+ * the summary that is already open, or to the map.
  */
 export function useSummaryToTell(): WalkSummary | null {
   const router = useRouter();
   const { summary: pending, markShown } = useWalkSummary();
   const [summary] = useState(pending);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a screen tells one walk
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each screen presents one walk
   useEffect(() => {
     if (!summary) {
       if (telling > 0) router.back();

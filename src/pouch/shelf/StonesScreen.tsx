@@ -60,7 +60,7 @@ export function StonesScreen() {
           <SameLetters>
             {item.cells.map((content, place) => (
               <ShelfCell
-                // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place on the shelf
+                // biome-ignore lint/suspicious/noArrayIndexKey: cells never move
                 key={place}
                 side={side}
                 content={content}

@@ -10,7 +10,7 @@ export function useFocusScroll<Entry>(index: number) {
   const done = useRef(false);
   const scroll = (to: number) => list.current?.scrollToIndex({ index: to, viewPosition });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new place is another one to go to
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls only when the index changes
   useEffect(() => {
     if (index < 0 || done.current) return;
     const timer = setTimeout(() => {

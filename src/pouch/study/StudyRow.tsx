@@ -48,7 +48,7 @@ const noPlates = [] as const;
 
 type ChipProps = Pick<Props, 'result' | 'pulse'> & { known: StudyKnown; plays: boolean };
 
-/** Visible before the star appears, and afterwards. */
+/** The creature's name and stars, before and after the new star appears. */
 function StarChip({ known, result, pulse, plays }: ChipProps) {
   const { t } = useTranslation();
   const { name } = known;

@@ -122,7 +122,7 @@ export function oddAnswersOf(name: CallName, answers: readonly unknown[]): OddAn
       what: `${at} ${how}`,
       make: (answer: unknown) => put(answer, path, odd),
     })),
-    { what: `${at} of a later server`, make: (answer) => putLaterWord(answer, path) },
+    { what: `${at} with an unknown code`, make: (answer) => putLaterWord(answer, path) },
   ]);
   return all.filter(({ make }) => {
     const read = readAs(make);

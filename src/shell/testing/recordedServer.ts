@@ -62,7 +62,7 @@ export function recordServer() {
     given.set(call, times + 1);
     const taken =
       answers[Math.min(times, answers.length - 1)] ?? [...scenes.values()].flat().find(isMeant);
-    if (!taken) throw new TypeError(`No scene has asked for ${call}`);
+    if (!taken) throw new TypeError(`No scene has requested ${call}`);
     return taken;
   }
 

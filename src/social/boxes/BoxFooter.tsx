@@ -88,7 +88,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
                 />
               </FadeIn>
             ) : (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the place of a half key
+              // biome-ignore lint/suspicious/noArrayIndexKey: empty slots never move
               <View key={index} style={styles.half} />
             ),
           )}

@@ -24,7 +24,7 @@ export function useTradeBoxScreen(id: string) {
     setAsked('waits');
     setAsked((await refreshIncomingTrades()) ? 'answered' : 'failed');
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: requests only once
   useEffect(() => {
     if (missing) void ask();
     else noteTradeBoxShown(id);

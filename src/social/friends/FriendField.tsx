@@ -95,7 +95,7 @@ function Nothing({ name }: { name: string }) {
 const Placeholders = (size: { width: number; height: number }) => (
   <View style={styles.row} aria-busy>
     {Array.from({ length: columns }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move
       <View key={place} style={[styles.placeholder, size]}>
         <View style={styles.figure} />
         <View style={styles.bar} />

@@ -42,7 +42,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
 
   const failure = friend || isFetching || !error ? null : classifyFriendError(error);
   const isOver = failure === 'notFound' || failure === 'soon';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isOver` changes
   useEffect(() => {
     if (isOver) finish();
   }, [isOver]);

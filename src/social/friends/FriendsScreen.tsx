@@ -110,7 +110,7 @@ function NoFriends() {
 const Placeholders = () => (
   <ProfileSettingsPlate>
     {Array.from({ length: skeletonRows }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move
       <View key={place}>
         {place > 0 && <ProfileSettingsDivider />}
         <View style={styles.placeholder}>

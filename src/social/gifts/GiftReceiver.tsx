@@ -24,7 +24,7 @@ export function GiftReceiver() {
   );
   const claims = key !== null && key === unclaimed && me !== null && !hasFirstCard(me);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active) return;
     return nowAndOnReturn(() => {
@@ -33,7 +33,7 @@ export function GiftReceiver() {
     });
   }, [active, identity, lang]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active || key === null) return;
     return nowAndOnReturn(() => void prepareGiftBox(key, claims));

@@ -49,7 +49,7 @@ function GiftPendingBody({ target, onClose }: Props & { target: PendingTarget })
   const height = places * sizes.step - rowGap;
 
   const isOver = phase === 'none';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isOver` changes
   useEffect(() => {
     if (isOver) finish();
   }, [isOver]);

@@ -7,7 +7,7 @@ type Props = { count: number; height: number; step: number };
 /** Shown until the rows have loaded. */
 export const PendingPlaceholders = ({ count, height, step }: Props) =>
   Array.from({ length: count }, (_, place) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+    // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move
     <View key={place} style={{ height: step }}>
       <View style={[styles.placeholder, { height }]} />
     </View>

@@ -14,7 +14,7 @@ const endMs = Math.max(lineMs + staggerMs + inMs, revealMs + count * sparkMs + l
 /** Phases of the gift screen: closed box, opening, all contents. The player can skip to the end. */
 export function useInviteGiftScene(onOpen: () => void) {
   const [phase, setPhase] = useState<InviteGiftPhase>('closed');
-  /** The parts of the reveal that have finished. */
+  /** The parts that are visible so far. */
   const [seen, setSeen] = useState({ look: false, words: false });
   const celebrated = useRef(false);
 

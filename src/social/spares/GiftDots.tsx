@@ -19,7 +19,7 @@ export const GiftDots = memo(function GiftDots({ count, index }: Props) {
   return (
     <View style={[styles.row, { height }]}>
       {mode === 'dots' &&
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: dots never move
         Array.from({ length: count }, (_, place) => <Dot key={place} lit={place === index} />)}
       {mode === 'page' && (
         <Text style={styles.page} numberOfLines={1}>

@@ -20,7 +20,7 @@ export function TradeReceiver() {
   const lang = useLocaleStore((state) => state.lang);
   const identity = useSession((session) => session.identity);
   const active = useSession(canTrade);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active) return;
     const stopReturns = nowAndOnReturn(() => {

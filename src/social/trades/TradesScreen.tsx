@@ -173,7 +173,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
     return (
       <Status kind="loading" text={t('trades.screen.title')} style={styles.list}>
         {Array.from({ length: screen.skeletonRows }, (_, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move
           <TradePairSkeleton key={place} s={s} />
         ))}
       </Status>

@@ -40,11 +40,11 @@ export function PathRow({ path, width, state, atMs, drawMs }: Props) {
     >
       <View {...silent} style={{ width, height }}>
         {legs.map((leg, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a leg is its place on the way
+          // biome-ignore lint/suspicious/noArrayIndexKey: the path never changes
           <Leg key={index} {...leg} walked={walked} from={shares[index]!} to={shares[index + 1]!} />
         ))}
         {dots.map((place, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place on the way
+          // biome-ignore lint/suspicious/noArrayIndexKey: the path never changes
           <Dot key={index} {...place} walked={walked} at={shares[index]!} />
         ))}
       </View>
