@@ -3,8 +3,8 @@ import { Children, type ReactNode } from 'react';
 import { Boundary } from './Boundary';
 
 /**
- * Around what stands side by side: a child that cannot be drawn is missing, and the others stay. It has
- * another try when the player comes to another screen.
+ * Gives each child its own error boundary, so that one failure does not hide its siblings. Retries
+ * when the route changes.
  */
 export function Apart({ children }: { children: ReactNode }) {
   const path = usePathname();

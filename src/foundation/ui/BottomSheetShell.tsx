@@ -31,36 +31,42 @@ import { useKeyboardRise } from './useKeyboardRise';
 import { useSheetMotion } from './useSheetMotion';
 
 export type BottomSheetShellProps = {
-  /** What the sheet is about. It stands at its top, and a screen reader begins there. */
+  /** Shown at the top of the sheet. A screen reader starts there. */
   title: string;
-  /** The content draws the title itself, as its first `Heading`. */
+  /** The content renders the title itself, as its first `Heading`. */
   ownTitle?: boolean;
-  /** Called once the sheet has slid out; the owner then removes it. */
+  /** Called after the sheet has slid out. The owner then unmounts it. */
   onClose: () => void;
-  /** Kept free under the content. */
+  /** Space to leave free below the content. */
   bottomInset: number;
   children: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   dismissOnTapOutside?: boolean;
-  /** By default only a sheet that a tap outside does not close. */
+  /** By default the back button closes only sheets that a tap outside does not close. */
   hardwareBackCloses?: boolean;
-  /** The sheet's name in the walk log. */
+  /** Name of the sheet in the walk log. */
   logName?: string;
-  /** For content that scrolls by itself, such as a list. All other content is made to scroll. */
+  /**
+   * For content that scrolls on its own, such as a list. All other content is put into a
+   * `ScrollView`.
+   */
   scrollGuard?: SheetScrollGuard;
-  /** Receives the action that slides the sheet out. */
+  /** Receives a function that slides the sheet out. */
   dismissRef?: RefObject<(() => void) | null>;
-  /** The owner waits for something: the player cannot close the sheet. */
+  /** The player cannot close the sheet, for example while a request is pending. */
   locked?: boolean;
-  /** Stands on the sheet's upper edge and moves with it. */
+  /** Rendered on the upper edge of the sheet, and moves with it. */
   tab?: ReactNode;
-  /** It has a window to itself, and darkens all beneath it while it is in place. */
+  /** The sheet is in a modal of its own, and darkens the screen behind it. */
   inWindow?: boolean;
-  /** Told how much of the screen the sheet covers. */
+  /** Called with the height of the sheet. */
   onHeight?: (height: number) => void;
 };
 
-/** The frame of every bottom sheet. It is closed by a drag, a tap outside or the back key. */
+/**
+ * The frame of every bottom sheet. The player closes it with a drag, a tap outside or the back
+ * button.
+ */
 export function BottomSheetShell({
   title,
   ownTitle = false,
@@ -175,7 +181,7 @@ export function BottomSheetShell({
   return inWindow ? sheet : <OverScreen>{sheet}</OverScreen>;
 }
 
-/** It fades in, together with the dark around it, and comes up the last of its way. */
+/** The sheet and its scrim fade in, while the sheet slides up a little. */
 function useEntrance() {
   const [opacity] = useState(() => new Animated.Value(0));
   const [below] = useState(() => new Animated.Value(sheets.liftFrom));
@@ -190,13 +196,13 @@ function useEntrance() {
   return { opacity, lift: { translateY: below } };
 }
 
-/** True while the screen on which the sheet appeared is the one in view. */
+/** Whether the screen on which the sheet opened is still the current one. */
 function useIsOnItsScreen(): boolean {
   const path = usePathname();
   return useRef(path).current === path;
 }
 
-/** Takes every touch beside the sheet. A tap closes it; a drag was meant for what lies below. */
+/** Receives all touches outside the sheet. A tap closes the sheet, a drag does not. */
 function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }) {
   const touch = useRef({ startY: 0, moved: 0 }).current;
   const follow = (event: GestureResponderEvent) => {
@@ -242,7 +248,7 @@ const styles = StyleSheet.create({
     maxHeight: `${Math.round(sheets.maxHeightRatio * 100)}%`,
     ...mapOverlayFabStyles.aboveMapFabs,
   },
-  // Little is left above a keyboard.
+  // Use the full height while the keyboard is open: there is little space above it.
   whole: { maxHeight: '100%' },
   untouchable: { pointerEvents: 'none' },
   surface: {
@@ -259,7 +265,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
-  // As wide as the sheet, or it would cut the shadows of keys.
+  // As wide as the sheet. A narrower scroll view would clip the shadows of buttons.
   scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -screenGutter },
   content: { paddingHorizontal: screenGutter },
   handle: {

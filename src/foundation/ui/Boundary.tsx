@@ -2,11 +2,14 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { describeError, logWalk } from '@/foundation/walkLog';
 
 type Props = {
-  /** Stands in for what could not be drawn; `again` draws that anew. Nothing by default. */
+  /**
+   * Rendered instead of the failed children; nothing by default. `again` renders the children
+   * again.
+   */
   fallback?: (again: () => void) => ReactNode;
-  /** Told when it happens, for whoever waits for what was to be drawn. */
+  /** Called after an error, for example to stop waiting for the children. */
   onFault?: () => void;
-  /** With another value than before it is drawn anew by itself. */
+  /** When this value changes, the children are rendered again. */
   attempt?: string;
   children: ReactNode;
 };
@@ -14,8 +17,7 @@ type Props = {
 type State = { failed: boolean; attempt?: string };
 
 /**
- * What cannot be drawn costs its own place, and no more. Screens, windows, sheets and layers have a
- * boundary from the kit, what stands side by side from `Apart`.
+ * Error boundary. Screens, modals, sheets and overlays have one built in; wrap siblings in `Apart`.
  */
 export class Boundary extends Component<Props, State> {
   override state: State = { failed: false, attempt: this.props.attempt };

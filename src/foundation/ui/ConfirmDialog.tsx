@@ -20,13 +20,16 @@ type ConfirmDialogProps = {
   confirmLabel: string;
   cancelLabel?: string;
   destructive?: boolean;
-  /** Drawn over the current screen, which then answers the back key, not in a window of its own. */
+  /**
+   * Renders the dialog in the current screen instead of a modal. That screen must then handle the
+   * back button.
+   */
   inline?: boolean;
   onConfirm: () => void;
   onCancel: () => void;
 };
 
-/** Asks the player to confirm one action. The back key and a tap beside the card cancel. */
+/** Asks the player to confirm one action. The back button and a tap outside cancel. */
 export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDialogProps) {
   const card = visible && <DialogCard {...props} inline={inline} />;
   if (inline) return card && <OverScreen>{card}</OverScreen>;
@@ -82,7 +85,6 @@ function DialogCard({
   );
 }
 
-/** Runs anew each time the card appears. */
 function useEntrance() {
   const opacity = useRef(new Animated.Value(0)).current;
   const scale = useRef(new Animated.Value(isMotionReduced() ? 1 : sheets.dialog.scaleFrom)).current;
@@ -116,7 +118,7 @@ const styles = StyleSheet.create({
     boxShadow: depth.modal,
   },
   title: { ...type.title, color: colors.text },
-  // Takes only the height that title and keys leave.
+  // Shrinks and scrolls, so that title and buttons stay visible.
   message: { flexGrow: 0, flexShrink: 1 },
   messageContent: { paddingTop: space.sm },
   messageText: { ...type.body, color: colors.textBody },
@@ -124,7 +126,10 @@ const styles = StyleSheet.create({
   key: { flex: 1 },
 });
 
-/** Two keys share a narrow card, and "permanently" is a long word. */
+/**
+ * Smaller text and padding: two buttons share a narrow card, and labels such as "permanently" are
+ * long.
+ */
 const keyLook = {
   style: styles.key,
   padX: space.sm,

@@ -6,7 +6,10 @@ import { silent } from './silent';
 
 type Props<Content> = {
   content: Content;
-  /** Whether a change is drawn as one thing giving way to another. Otherwise it shows at once. */
+  /**
+   * Whether to fade from the previous content to the new one. If false, the new content appears at
+   * once.
+   */
   fades: (before: Content, now: Content) => boolean;
   ms?: number;
   style?: StyleProp<ViewStyle>;
@@ -19,7 +22,7 @@ type Faces<Content> = {
   count: number;
 };
 
-/** Fades from what it showed to what it shows now. */
+/** Fades from the previous content to the new one. */
 export function CrossFade<Content>(props: Props<Content>) {
   const { content, fades, ms = duration.base, style, children } = props;
   const [faces, setFaces] = useState<Faces<Content>>({ shown: content, change: null, count: 0 });
@@ -48,7 +51,7 @@ export function CrossFade<Content>(props: Props<Content>) {
 
   return (
     <View style={style}>
-      {/* A new thing is drawn anew: its counter does not tick from the one before. */}
+      {/* Remounts for new content, so that its counters do not count up from the previous value. */}
       <Animated.View key={count} style={[styles.face, { opacity: change?.opacity ?? 1 }]}>
         {children(shown, false)}
       </Animated.View>

@@ -14,14 +14,14 @@ import { useFontScale } from './useFontScale';
 type Props = {
   text: string;
   collapsedLines?: number;
-  /** With a line height, by which the lines are counted. */
+  /** Needs a line height, which is used to count the lines. */
   textStyle: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
 const unfoldMs = 160;
 
-/** A description that shows its first lines and opens on a tap. */
+/** Shows the first lines of a text. If it is longer, a tap expands it. */
 export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
   const folded = { text, expanded: false, longer: false };

@@ -5,7 +5,7 @@ import { fadeTo } from './motion';
 
 type Props = { ms?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** Its child appears softly, once. */
+/** Fades its children in when mounted. */
 export function FadeIn({ ms = duration.base, style, children }: Props) {
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -12,19 +12,24 @@ import { SunkEdge } from './SunkEdge';
 import { edgePx, marginPx } from './scrollEdge';
 
 type Props = ComponentProps<typeof ScrollView> & {
-  /** The colour that it lies on. */
+  /** Background colour behind the scroll view. */
   ground?: string;
-  /** How much of its upper end lies beneath the system's bar. */
+  /** How far the scroll view extends below the status bar. */
   barPx?: number;
-  /** How much at its head leaves by itself: the upper edge begins to sink below that. */
+  /**
+   * Height of a header that fades on its own. The upper edge fades only what is scrolled further
+   * than that.
+   */
   headPx?: () => number;
-  /** Without it the scroll fills its place. */
+  /** Without it the scroll view fills its parent. */
   frameStyle?: StyleProp<ViewStyle>;
 };
 
 const none = () => 0;
 
-/** A scroll that sinks into its ground at each end while there is more beyond it. */
+/**
+ * A scroll view whose content fades into the background at an edge while there is more to scroll.
+ */
 export function FadingScroll(props: Props) {
   const { ground, barPx = 0, headPx = none, frameStyle = styles.frame, ...rest } = props;
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
@@ -69,10 +74,10 @@ export function FadingScroll(props: Props) {
   );
 }
 
-/** How much of an edge there is. It never covers more than half of what it hints at. */
+/** The height of an edge, as a fraction. It covers at most half of the hidden content. */
 function useEdge() {
   const [share] = useState(() => new Animated.Value(0));
-  // At rest, a glow may reach under the system's bar.
+  // Transparent until the player scrolls, so that a glow can extend below the status bar.
   const [begun] = useState(() =>
     share.interpolate({ inputRange: [0, 0.1], outputRange: [0, 1], extrapolate: 'clamp' }),
   );
@@ -85,7 +90,7 @@ function useEdge() {
   return { hide, share, begun };
 }
 
-/** For a list: its `renderScrollComponent`. */
+/** Use it as `renderScrollComponent` of a list. */
 export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
   <FadingScroll {...props} />
 );

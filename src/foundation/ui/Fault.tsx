@@ -2,13 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { Status } from './Status';
 
 type Props = {
-  /** Draws anew what could not be drawn. */
   onRetry: () => void;
-  /** The way out of a place that has lost its own. */
+  /** Adds a back button, for when the screen's own one is missing. */
   onLeave?: () => void;
 };
 
-/** Stands where a screen, a window or a sheet could not be drawn. */
+/** Shown by an error boundary instead of a screen, a modal or a sheet. */
 export function Fault({ onRetry, onLeave }: Props) {
   const { t } = useTranslation();
   return <Status kind="failed" text={t('common.notDrawn')} onRetry={onRetry} onLeave={onLeave} />;

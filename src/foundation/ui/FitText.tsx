@@ -10,23 +10,25 @@ import { useLetters } from './useLetters';
 
 type Props = {
   children: string;
-  /** With a font size; the line height stays while the text shrinks. */
+  /** Needs a font size. The line height does not shrink with the text. */
   style: StyleProp<TextStyle>;
-  /** The floor, as a share of the full size. */
+  /** Minimum size, as a fraction of the full font size. */
   minScale: number;
-  /** The phone's text size is followed up to this. */
+  /** The largest font scale that is applied. */
   maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
-  /** A shorter text for when even the floor is too wide. */
+  /** A shorter text, used if the full one does not fit at the minimum size. */
   fallback?: string;
-  /** Lines allowed when nothing else helps. */
+  /** Number of lines to wrap to if nothing else fits. */
   maxLines?: number;
 };
 
 type LineFit = Fit & { alt: boolean; overflow: boolean };
 const fits = rememberFits<LineFit>();
 
-/** One line that shrinks until it fits its slot, together with those beside it within `SameLetters`. */
+/**
+ * A single line that shrinks to fit its slot. Inside `SameLetters`, its neighbours shrink with it.
+ */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, slotStyle, fallback, maxLines } = props;
   const [room, place] = usePlace();
@@ -57,8 +59,8 @@ export const FitText = memo(function FitText(props: Props) {
   });
   const shared = useSameLetters(full, fit.done ? fit.size : null);
 
-  // Until the size is known, the text keeps its last one. Sizes that are only tried would change the width of a slot
-  // that is as wide as its text, and so start the search again.
+  // Until the new size is known, keep the last one. Rendering the sizes in between would change the
+  // width of a slot that is as wide as its text, and restart the search.
   const settled = useRef<{ children: string; full: number; fit: LineFit } | null>(null);
   if (fit.done) settled.current = { children, full, fit };
   const last = settled.current;
@@ -66,7 +68,7 @@ export const FitText = memo(function FitText(props: Props) {
   const lines = shown.overflow && maxLines ? maxLines : 1;
   return (
     <FittedLines
-      // Several lines stand as close as their letters are small: the slot was made for one.
+      // Several lines must fit a slot made for one, so their line height shrinks too.
       style={letters.at(Math.min(shown.size, shared), lines > 1 ? shown.size / full : 1)}
       lines={lines}
       slotStyle={slotStyle}

@@ -11,19 +11,19 @@ import { useLetters } from './useLetters';
 type Props = {
   children: string;
   style: StyleProp<TextStyle>;
-  /** The most lines allowed. */
+  /** Maximum number of lines. */
   lines: number;
-  /** The floor, as a share of the full size. */
+  /** Minimum size, as a fraction of the full font size. */
   minScale: number;
   maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
-  /** The slot's height, which may allow fewer lines. */
+  /** Height of the slot, which may allow fewer lines. */
   height?: number;
 };
 
 const fits = rememberFits<Fit>();
 
-/** A text of several lines that shrinks until its longest word and its lines fit. */
+/** A text of several lines that shrinks until it fits, without breaking a word. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { lines, minScale, slotStyle, height } = props;
   const words = withUnits(props.children);
@@ -32,7 +32,7 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { full } = letters;
 
   const lookOf = ({ size }: Fit) => {
-    // In a slot of fixed height the lines shrink with the letters.
+    // In a slot of fixed height, the line height shrinks with the font size.
     const style = letters.at(size, height === undefined ? 1 : size / full);
     const line = style.lineHeight ?? size;
     const maxLines = height === undefined ? lines : wrapLineBudget(height, line, lines);

@@ -16,11 +16,11 @@ type Props = {
   lines: number;
   slotStyle?: StyleProp<ViewStyle>;
   place: ReturnType<typeof usePlace>[1];
-  /** The unseen copies by which it is fitted. */
+  /** The hidden copies that `useFitting` measures. */
   copies: ReactNode;
 };
 
-/** A fitted text in its slot, whose width is the room that it has. */
+/** Renders a fitted text in its slot, and measures the slot. */
 export const FittedLines = ({ children, style, lines, slotStyle, place, copies }: Props) => (
   <View {...place} style={[styles.slot, slotStyle]}>
     <Text
@@ -37,6 +37,7 @@ export const FittedLines = ({ children, style, lines, slotStyle, place, copies }
 
 const styles = StyleSheet.create({
   slot: { flexDirection: 'row' },
-  // Not `flex: 1`: in a slot that is only as wide as its content, Yoga would leave the text no width.
+  // Not `flex: 1`: in a slot that is only as wide as its content, Yoga would give the text no
+  // width.
   text: { flexGrow: 1, flexShrink: 1 },
 });

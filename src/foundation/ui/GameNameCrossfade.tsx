@@ -5,13 +5,13 @@ import { CrossFade } from './CrossFade';
 
 type Props<Value> = {
   value: Value;
-  /** What tells one value from the next; a value itself, unless said otherwise. */
+  /** Fades only if the result changes. By default, compares the values themselves. */
   keyOf?: (value: Value) => unknown;
   render: (value: Value) => ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A place for a name, or a few words, that gives way to the next one at once. */
+/** Fades quickly from one name or short text to the next. */
 export const GameNameCrossfade = <Value,>({
   value,
   keyOf = (each) => each,

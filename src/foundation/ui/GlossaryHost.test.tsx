@@ -32,7 +32,7 @@ beforeEach(async () => {
   });
 });
 
-it('explains one term at a time, in the words of the point sheet where they share a term', async () => {
+it('explains one term at a time, with the text of the point sheet where both use the term', async () => {
   expect(sheets()).toEqual([]);
   await open('epoch');
   await open('pointRefresh.lowTide');
@@ -40,7 +40,7 @@ it('explains one term at a time, in the words of the point sheet where they shar
   expect(screen.getByText(i18n.t('pointRefresh.lowTide.badge.caption'))).toBeTruthy();
 });
 
-it('opens only over the window in front, and goes with it', async () => {
+it('opens only in the topmost modal, and closes with it', async () => {
   await fireEvent.press(screen.getByLabelText('report'));
   await open('epoch');
   expect(sheets()).toEqual(['EPOCH']);
@@ -50,7 +50,7 @@ it('opens only over the window in front, and goes with it', async () => {
   expect(sheets()).toEqual(['FORMATION']);
 });
 
-it('leaves no term open behind another screen', async () => {
+it('closes the term when another screen opens', async () => {
   await open('epoch');
   await testRouter.push('/card');
   expect(sheets()).toEqual([]);

@@ -12,11 +12,11 @@ import { Text } from './Text';
 import { useMakesWay } from './useMakesWay';
 
 type GlossaryHostProps = {
-  /** Kept free under the sheet; by default the screen's bottom safe area. */
+  /** Space to leave free below the sheet. By default the bottom safe area. */
   bottomInset?: number;
 };
 
-/** Shows the open glossary term over the screen or window that mounts it. */
+/** Shows the open glossary term in the screen or modal that mounts it. */
 export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
   const { t } = useTranslation();
   const safeArea = useSafeAreaInsets();
@@ -54,7 +54,7 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
   );
 }
 
-/** A window over a screen has a host of its own: only the topmost one in view draws the sheet. */
+/** Modals have a `GlossaryHost` of their own. Only the topmost visible one shows the sheet. */
 function useIsInFront(): boolean {
   const host = useId();
   useFocusEffect(
@@ -68,7 +68,7 @@ function useIsInFront(): boolean {
 }
 
 const styles = StyleSheet.create({
-  // Parts it from the sheet that it may cover, which looks the same.
+  // The shadow separates it from a sheet behind it, which has the same colour.
   sheet: {
     borderTopLeftRadius: radius.lg,
     borderTopRightRadius: radius.lg,

@@ -12,7 +12,6 @@ function lines(length: number, step: number): number[] {
   return Array.from({ length: Math.max(0, count) }, (_, index) => (index + 1) * step);
 }
 
-/** A hairline grid over a plate. */
 export const HatchGrid = memo(function HatchGrid({
   size,
   width = size,

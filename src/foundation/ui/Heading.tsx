@@ -8,16 +8,16 @@ import { useTitlePlace } from './TitleFocus';
 type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> & {
   children: string;
   /**
-   * Shrinks the letters until they fit: down to this share, on so many lines, in this height. A single line
-   * may become `maxLines` when nothing else helps.
+   * Shrinks the text to fit `lines` lines and `height`, at most to `minScale`. A single line may
+   * wrap to `maxLines` if nothing else fits.
    */
   fit?: { minScale: number; lines?: number; height?: number; maxLines?: number };
   slotStyle?: StyleProp<ViewStyle>;
 };
 
 /**
- * A title, or the head of a section: with a screen reader players leap from one to the next. The first
- * one of a sheet or window has the focus when that opens.
+ * A title, or the heading of a section. Screen readers can jump between headings, and start at the
+ * first one of a sheet or modal.
  */
 export function Heading({ fit, slotStyle, ...props }: HeadingProps) {
   const place = useTitlePlace();

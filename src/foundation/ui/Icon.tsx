@@ -10,5 +10,7 @@ type IconProps = Pick<ComponentProps<typeof Ionicons>, 'size' | 'color' | 'style
 export const isIconName = (name: string): name is IconName =>
   Object.hasOwn(Ionicons.glyphMap, name);
 
-/** A sign that is only seen: what it means is said by the words or the key that it belongs to. */
+/**
+ * An icon that is hidden from screen readers. The text or button beside it must have the meaning.
+ */
 export const Icon = (props: IconProps) => <Ionicons {...props} {...silent} />;

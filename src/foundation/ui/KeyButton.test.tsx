@@ -19,7 +19,7 @@ test.each<[Partial<KeyButtonProps>, { presses: number; disabled: boolean; busy: 
   [{ held: true }, { presses: 0, disabled: true, busy: true }],
   [{ spinner: true }, { presses: 0, disabled: true, busy: true }],
   [{ busy: true }, { presses: 0, disabled: true, busy: true }],
-])('a key with %j takes %j', async (props, { presses, ...state }) => {
+])('a button with %j has %j', async (props, { presses, ...state }) => {
   const onPress = jest.fn();
   await render(<KeyButton label="Scan" onPress={onPress} {...props} />);
   const key = screen.getByLabelText('Scan');
@@ -28,7 +28,7 @@ test.each<[Partial<KeyButtonProps>, { presses: number; disabled: boolean; busy: 
   expect(key.props.accessibilityState).toMatchObject(state);
 });
 
-test('a key that waits looks like one that can be pressed only while it pulses', async () => {
+test('a waiting button looks enabled only while it pulses', async () => {
   const ink = () => StyleSheet.flatten(screen.getByText('Scan').props.style).color;
   await render(<KeyButton label="Scan" onPress={() => {}} waiting />);
   expect(ink()).toBe(colors.onAction);

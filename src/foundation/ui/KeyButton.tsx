@@ -22,36 +22,35 @@ import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 export type KeyButtonProps = {
   label: string;
   onPress: () => void;
-  /** The large key, or the small one. */
   variant?: 'primary' | 'secondary';
   destructive?: boolean;
   disabled?: boolean;
-  /** A disabled key still delivers its press, without moving. */
+  /** A disabled button still calls `onPress`, but does not move. */
   pressableWhenDisabled?: boolean;
-  /** Pulses and accepts no press. */
+  /** Pulses and ignores presses. */
   waiting?: boolean;
-  /** Stays sunk and accepts no press. */
+  /** Stays pressed down and ignores presses. */
   held?: boolean;
-  /** Stays sunk, with an activity indicator in place of its content. */
+  /** Stays pressed down, and shows an activity indicator instead of its content. */
   spinner?: boolean;
-  /** Shows the activity indicator without sinking. */
+  /** Shows an activity indicator without being pressed down. */
   busy?: boolean;
   /**
-   * Drawn in place of the face while what the key began is under way; null draws nothing. The key keeps its place and the
-   * focus, takes no press, and its label says what goes on.
+   * Replaces the button's face while its action is running; null shows nothing. The button keeps
+   * its size and the focus, ignores presses, and its label should describe the progress.
    */
   working?: ReactNode;
-  /** Drawn at the right end of the face. */
+  /** Rendered at the right end of the button. */
   trailing?: ReactNode;
   icon?: IconName;
-  /** Wins over `icon`. */
+  /** Overrides `icon`. */
   mciIcon?: MaterialIconName;
   iconSize?: number;
   padX?: number;
   caps?: boolean;
   labelStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
-  /** The label shrinks to fit, down to this scale, before it takes a second line. */
+  /** Minimum size of the label, as a fraction. If it still does not fit, it wraps to two lines. */
   fitMinScale?: number;
   maxFontScale?: number;
   accessibilityLabel?: string;
@@ -60,7 +59,7 @@ export type KeyButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The app's push button: a face on a solid edge, onto which it sinks under the finger. */
+/** The app's button: a face above a solid edge, onto which it sinks when pressed. */
 export const KeyButton = memo(function KeyButton({
   label,
   onPress,

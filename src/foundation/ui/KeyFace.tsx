@@ -13,7 +13,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A small key as it is drawn on something that is a key as a whole, such as a row or a card. */
+/** Looks like a small button. For rows and cards that are pressed as a whole. */
 export function KeyFace({ label, pressed = false, disabled = false, maxFontScale, style }: Props) {
   const { fill, ink, shadow } = faceLook(false, false, disabled, pressed);
   return (

@@ -12,20 +12,20 @@ type Props = {
   minScale: number;
   maxFontScale?: number;
   numberOfLines: number;
-  /** The key's face, and what its icon takes of it. */
+  /** `room` is the button's content width, `taken` the part that the icon uses. */
   room: Place;
   taken: number;
   height: number;
 };
 
-/** A label is never cut, so two small lines are the last resort. */
+/** Labels are never truncated: if nothing else fits, use two small lines. */
 const lastResort = { lines: 2, minScale: 0.5 };
 
 type LabelFit = Fit & { tooLong: boolean };
 
 /**
- * A key's label that shrinks until its line, or the longest word of several lines, fits the key, and then
- * takes a second line. It takes no more room than it needs beside the icon.
+ * A button's label that shrinks to fit, and then wraps to a second line. It is only as wide as its
+ * text, so that the icon stays beside it.
  */
 export function KeyLabel(props: Props) {
   const { children, minScale, maxFontScale, numberOfLines, room, taken, height } = props;

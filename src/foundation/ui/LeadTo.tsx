@@ -1,7 +1,7 @@
 import { type Href, useFocusEffect, useRouter } from 'expo-router';
 import { useCallback } from 'react';
 
-/** Leads on to one of the tabs. They stay the ones that are open: a redirect would open them again. */
+/** Returns to a tab with `router.dismissTo`. A `<Redirect>` would mount all tabs a second time. */
 export function LeadTo({ href }: { href: Href }) {
   const router = useRouter();
   useFocusEffect(useCallback(() => router.dismissTo(href), [router, href]));

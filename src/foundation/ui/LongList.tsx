@@ -16,13 +16,13 @@ import { FadingScroll } from './FadingScroll';
 type RowsProps<Item> = {
   items: readonly Item[];
   keyOf: (item: Item) => string;
-  /** Where each of them stands below the head, in their order from the top. */
+  /** Offsets of the rows below the header, from top to bottom. */
   places: readonly RowPlace[];
-  /** A row is drawn again only when this is another function, or its item another object. */
+  /** Rows re-render only if this function or their item changes, so pass a stable function. */
   drawRow: (item: Item, index: number) => ReactElement;
-  /** How many are drawn at once when the list opens. */
+  /** Number of rows in the first render. */
   first: number;
-  /** Hears which rows come next, to fetch what they show. */
+  /** Called with the items that will be rendered next, to prefetch their data. */
   onNear?: (next: readonly Item[]) => void;
 };
 
@@ -30,16 +30,16 @@ type Props<Item> = RowsProps<Item> &
   Omit<ScrollViewProps, 'children'> & {
     head?: ReactNode;
     foot?: ReactNode;
-    /** Stands in for the rows when there are none. */
+    /** Shown if there are no items. */
     empty?: ReactNode;
-    /** Sinks into the ground at its lower edge, as a `FadingScroll`. */
+    /** Fades at its edges, as `FadingScroll`. */
     fades?: boolean;
     ref?: Ref<ComponentRef<typeof ScrollView>>;
   };
 
 /**
- * A list of hundreds of rows whose heights are known. Only those around the view are drawn, and scrolling
- * draws nothing but new ones, a few in a frame: `FlatList` goes through all of them each time.
+ * A list for hundreds of rows of known height. Renders only the rows around the viewport, and adds
+ * a few per frame while scrolling. `FlatList` would go through all its rows on each update.
  */
 export function LongList<Item>(props: Props<Item>) {
   const { items, keyOf, places, drawRow, first, onNear, head, foot, empty, fades, ...rest } = props;
@@ -78,7 +78,7 @@ const nearRows = 12;
 
 type FollowingProps<Item> = RowsProps<Item> & {
   view: RefObject<RowView>;
-  /** Called when the view has moved. */
+  /** Called after scrolling or a change of size. */
   follow: RefObject<() => void>;
 };
 
@@ -87,7 +87,7 @@ function Rows<Item>(props: FollowingProps<Item>) {
   const [drawn, setDrawn] = useState<RowRange>({ from: 0, to: first });
   const top = useRef(0);
 
-  // Whenever some have been drawn it looks for more, until none is missing.
+  // Runs again after each change of the range, until no row is missing.
   useEffect(() => {
     let frame = 0;
     const drawMore = () => {

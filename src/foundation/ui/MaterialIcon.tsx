@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import type { MaterialIconName } from './iconNames';
 import { silent } from './silent';
 
-/** The table of its thousands of names is read when the first of them is needed. */
+/** Loaded on first use: the icon set has thousands of names. */
 const iconSet = (): typeof MaterialCommunityIcons =>
   require('@expo/vector-icons/MaterialCommunityIcons').default;
 
@@ -15,7 +15,7 @@ type MaterialIconProps = Pick<
 export const isMaterialIconName = (name: string): name is MaterialIconName =>
   Object.hasOwn(iconSet().glyphMap, name);
 
-/** As `Icon`, from the larger set: it has fossils, minerals and flags. */
+/** As `Icon`, from a larger set with fossils, minerals and flags. */
 export function MaterialIcon(props: MaterialIconProps) {
   const Icons = iconSet();
   return <Icons {...props} {...silent} />;

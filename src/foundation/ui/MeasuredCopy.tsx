@@ -6,14 +6,17 @@ import { useSize } from './useSize';
 
 type Props = {
   children: string;
-  /** With the font scale applied. */
+  /** Must include the font scale. */
   style: TextStyle;
-  /** Wraps at this width, or where the place around it ends; without it the text takes the room it likes. */
+  /**
+   * Wraps at this width, or at the parent's width for 'place'. Without it, the text stays on one
+   * line.
+   */
   width?: number | 'place';
   onSize: (size: Size) => void;
 };
 
-/** An unseen copy of a text that tells how much room it takes, and takes none itself. */
+/** A hidden copy of a text that reports its size and takes no space. */
 export function MeasuredCopy(props: Props) {
   const { children, style } = props;
   const size = useSize(props.onSize);
@@ -46,6 +49,6 @@ const styles = StyleSheet.create({
     opacity: 0,
     pointerEvents: 'none',
   },
-  // Wider than any line of text, so that the copy never wraps by itself.
+  // Wider than any line of text, so that the copy never wraps unless `width` is set.
   room: { position: 'absolute', width: 9999, flexDirection: 'row', alignItems: 'flex-start' },
 });

@@ -6,7 +6,7 @@ import { Text } from './Text';
 
 type PillProps = { text: string; style?: StyleProp<ViewStyle> };
 
-/** On what the player has not seen yet. */
+/** Marks something that the player has not seen yet. */
 export const NewPill = ({ text, style }: PillProps) => (
   <View style={[styles.pill, style]}>
     <Text fixed numberOfLines={1} style={styles.text}>
@@ -15,7 +15,7 @@ export const NewPill = ({ text, style }: PillProps) => (
   </View>
 );
 
-/** The same on the corner of a tile, clear of what is drawn in it. */
+/** The same, at the corner of a tile. */
 export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
   <NewPill text={text} style={[styles.corner, { [side]: space.xs }]} />
 );

@@ -18,8 +18,8 @@ type Lay = (id: string, layer: Omit<Layer, 'id'> | null) => void;
 const Place = createContext<Lay | null>(null);
 
 /**
- * Holds a screen's content, and over it whatever `OverScreen` lays there from anywhere within. What is
- * covered stays in view, and can be touched beside the sheet, but a screen reader does not enter it.
+ * Renders a screen's content, with the overlays of all `OverScreen` inside it on top. The covered
+ * content stays visible and can be touched beside the sheet, but is hidden from screen readers.
  */
 export function LayerPlace({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<readonly Layer[]>([]);
@@ -35,7 +35,7 @@ export function LayerPlace({ children }: { children: ReactNode }) {
 
   return (
     <Place value={lay}>
-      {/* Without a native view of its own it would get one when it is covered, and the map be built anew. */}
+      {/* `collapsable={false}` keeps a native view at all times. Otherwise React Native would add one when an overlay opens, and recreate the map. */}
       <View collapsable={false} style={styles.content} {...(top && silent)}>
         {children}
       </View>
@@ -56,12 +56,15 @@ export function LayerPlace({ children }: { children: ReactNode }) {
 }
 
 type Props = {
-  /** Shows for a while and asks for nothing: it covers no one's way. */
+  /**
+   * The overlay disappears on its own and needs no response. It does not hide the content from
+   * screen readers.
+   */
   passing?: boolean;
   children: ReactNode;
 };
 
-/** Lays its children over the whole screen or window that it stands in. */
+/** Renders its children over the whole screen or modal that contains it. */
 export function OverScreen({ passing = false, children }: Props) {
   const id = useId();
   const lay = useContext(Place);

@@ -16,24 +16,24 @@ export type PressProps = Omit<
   PressableProps,
   'style' | 'role' | 'hitSlop' | 'aria-label' | 'accessibilityLabel' | 'accessibilityRole'
 > & {
-  /** What a screen reader says in place of all that is drawn in it. */
+  /** Announced by screen readers instead of the children. */
   label: string;
   role?: 'button' | 'link' | 'tab' | 'radio' | 'checkbox';
   /**
-   * The least height of what is drawn, where a finger needs more. The key then reaches beyond that, and
-   * the things around it stay where they are; a ground of its own has to be drawn by a child.
+   * Height of the visible content, if less than the minimum touch size. The touch area extends
+   * beyond it without moving its neighbours; a background must be rendered by a child.
    */
   drawnHeight?: number;
   /** The same for the width. */
   drawnWidth?: number;
-  /** Takes no press for now, and keeps the focus, which a key that is disabled loses. */
+  /** Ignores presses but keeps the focus, which a disabled button would lose. */
   blocked?: boolean;
-  /** Answers at once, also within a list that may be about to scroll. */
+  /** Shows the press at once, even in a list that may be about to scroll. */
   instant?: boolean;
   style?: StyleProp<ViewStyle> | ((pressed: boolean) => StyleProp<ViewStyle>);
 };
 
-/** Anything that can be pressed and is not a `KeyButton`: a row, a tile, a round key, a sign. */
+/** Any pressable element other than a `KeyButton`: a row, a tile, a round button, an icon. */
 export function Press({
   label,
   role = 'button',

@@ -10,19 +10,21 @@ import { useFontScale } from './useFontScale';
 
 type Props = {
   text: string;
-  /** All that it may say here: it keeps the height of the longest, so that nothing moves below it. */
+  /**
+   * All texts that may appear here. The longest one sets the height, so that nothing below moves.
+   */
   variants?: readonly string[];
-  /** Lines kept free at least. */
+  /** Minimum number of lines. */
   lines?: number;
-  /** In line with rows that have no sign and no side space. */
+  /** Aligns with rows that have no icon and no padding. */
   bare?: boolean;
 };
 
-/** A few words under a setting. */
+/** A short explanation below a setting. */
 export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = false }: Props) {
   const scale = useFontScale();
   const least = lines * type.caption.lineHeight * scale;
-  /** Of those variants that take more. */
+  /** Heights of the variants that need more than the minimum. */
   const [heights, setHeights] = useState<Record<string, number>>({});
   const minHeight = Math.max(least, ...variants.map((variant) => heights[variant] ?? 0));
   return (

@@ -4,17 +4,17 @@ import { fit, radius, settingsRow, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { Heading } from './Heading';
 
-/** Where the words of a row begin: under its sign there is nothing. */
+/** Left edge of the text in a row with an icon. */
 export const settingsWordsLeft = settingsRow.padX + settingsRow.icon + settingsRow.iconGap;
 
-/** The head of a group of settings. */
+/** The heading of a group of settings. */
 export const ProfileSectionTitle = ({ label }: { label: string }) => (
   <Heading style={styles.title} slotStyle={styles.titleSlot} fit={{ minScale: fit.minScale.text }}>
     {label}
   </Heading>
 );
 
-/** The ground on which settings stand together. */
+/** The background of a group of settings. */
 export const ProfileSettingsPlate = ({ children }: { children: ReactNode }) => (
   <View style={styles.plate}>{children}</View>
 );

@@ -15,24 +15,27 @@ import { Text } from './Text';
 export type ProfileSettingsRowProps = {
   label: string;
   icon?: IconName;
-  /** Shown and said after the label, such as a count. */
+  /** Shown and announced after the label, such as a count. */
   value?: string;
-  /** Stands out after it, such as "new". */
+  /** A highlighted label after the value, such as "new". */
   tag?: string;
-  /** At the row's end: a sign, or a switch with a name of its own. */
+  /** At the end of the row: an icon, or a switch with its own accessibility label. */
   children?: ReactNode;
-  /** With it the whole row is a key. */
+  /** Makes the whole row a button. */
   onPress?: () => void;
-  /** A larger place for what the switch at the row's end does; the words are then only seen. */
+  /**
+   * Called when the text is tapped, to enlarge the touch area of the switch. The text is then
+   * hidden from screen readers.
+   */
   onTapWords?: () => void;
   disabled?: boolean;
-  /** Without a sign, but in line with the words of rows that have one. */
+  /** Has no icon, but aligns its text with rows that have one. */
   inset?: boolean;
   muted?: boolean;
   accessibilityHint?: string;
 };
 
-/** One line of a plate: what it is about, and what there is to it. */
+/** A row of settings: a label with a value, a switch or an icon. */
 export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
   const { label, icon, value, tag, children, onPress, onTapWords, disabled = false } = props;
   const { inset = false, muted = false, accessibilityHint } = props;
@@ -92,7 +95,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
   );
 }
 
-/** At the end of a row that leads on, or opens a choice. */
+/** The icon at the end of a row that opens a screen or a choice. */
 export const RowSign = ({ name, muted = false }: { name: IconName; muted?: boolean }) => (
   <Icon name={name} size={settingsRow.icon} color={muted ? colors.textDim : colors.textMuted} />
 );

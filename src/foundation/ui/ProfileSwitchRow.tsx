@@ -8,17 +8,20 @@ type Props = Pick<ProfileSettingsRowProps, 'label' | 'icon' | 'inset'> & {
   disabled?: boolean;
 };
 
-/** Only a browser's switch asks for the knob's colour when it is on; its own would be a dark green. */
+/** React Native Web has its own prop for the thumb's colour when on. Its default is dark green. */
 const browserThumb = { activeThumbColor: colors.text };
 
-/** A setting that is on or off. The switch alone is too small for a thumb outdoors, so its words switch too. */
+/**
+ * A setting that is on or off. Tapping the text switches it too: the switch alone is too small for
+ * outdoor use.
+ */
 export function ProfileSwitchRow({ value, onChange, disabled = false, ...row }: Props) {
   const change = (next: boolean) => {
     if (!disabled) onChange(next);
   };
   return (
     <ProfileSettingsRow {...row} muted={disabled} onTapWords={() => change(!value)}>
-      {/* A browser draws a disabled switch in its own pale colours. */}
+      {/* The `disabled` prop would give the switch pale colours in the browser, so it is dimmed here. */}
       <View style={disabled && styles.disabled}>
         <Switch
           aria-label={row.label}

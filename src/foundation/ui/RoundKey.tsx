@@ -8,12 +8,12 @@ import { Press } from './Press';
 type Props = {
   icon: IconName;
   label: string;
-  /** What it began is under way: it turns, and takes no press. */
+  /** The action is running: the icon spins, and presses are ignored. */
   busy?: boolean;
   onPress: () => void;
 };
 
-/** A key in a screen's top bar. */
+/** A round button in a screen's top bar. */
 export const RoundKey = ({ icon, label, busy = false, onPress }: Props) => (
   <Press
     label={label}

@@ -10,7 +10,7 @@ import {
   useState,
 } from 'react';
 
-/** A text that has `full` as its size, and fits at `size`. */
+/** `full` is the normal font size, `size` the one that fits. */
 type Fitted = { full: number; size: number };
 type Letters = {
   smallest: (full: number) => number;
@@ -19,15 +19,14 @@ type Letters = {
 const Group = createContext<Letters | null>(null);
 
 /**
- * Around texts side by side that shrink to fit: where one has to, the others of its kind follow. Texts are
- * of one kind when their full size is the same. A component that knows all the words itself, also those that
- * are not drawn yet, fits them together with `useFitting`.
+ * Gives neighbouring texts with the same full size the smallest size that one of them needs. If a
+ * component has all texts itself, even those not rendered yet, use `useFitting` instead.
  */
 export function SameLetters({ children }: { children: ReactNode }) {
   const [fitted, setFitted] = useState<ReadonlyMap<string, Fitted>>(new Map());
   const onFitted = useCallback<Letters['onFitted']>((id, one) => {
     setFitted((before) => {
-      // Only who has to shrink has the others drawn anew.
+      // Update the state only if a text has to shrink, since that re-renders the others.
       const shrinks = one !== null && one.size < one.full;
       if (!shrinks && !before.has(id)) return before;
       const now = new Map(before);
@@ -44,7 +43,9 @@ export function SameLetters({ children }: { children: ReactNode }) {
   return <Group value={letters}>{children}</Group>;
 }
 
-/** The size for a text that fits its own place at `size`; null while that is not known. */
+/**
+ * Returns the font size for a text that fits its own slot at `size`. Pass null until that is known.
+ */
 export function useSameLetters(full: number, size: number | null): number {
   const id = useId();
   const group = use(Group);
@@ -59,7 +60,7 @@ export function useSameLetters(full: number, size: number | null): number {
 
 type RowsProps = { columns: number; children: ReactNode };
 
-/** The same for each row of a grid that wraps after so many children. */
+/** A `SameLetters` for each row of a grid with `columns` columns. */
 export const SameLettersInRows = ({ columns, children }: RowsProps) => {
   const cells = Children.toArray(children);
   return Array.from({ length: Math.ceil(cells.length / columns) }, (_, row) => (

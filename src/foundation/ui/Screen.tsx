@@ -8,17 +8,20 @@ import { LayerPlace } from './OverScreen';
 import { SubScreenHeader } from './SubScreenHeader';
 
 type ScreenProps = {
-  /** Gives a screen that was opened from another its header, with the key that leads back. */
+  /** Adds a header with this title and a back button. */
   title?: string;
-  /** Where that key leads, when it is not the screen before. */
+  /** Overrides the back button, which by default returns to the previous screen. */
   onBack?: () => void;
-  /** Kept free under the glossary and other sheets, for a tab bar; by default the safe area. */
+  /**
+   * Space to leave free below the glossary sheet, for example for a tab bar. By default the safe
+   * area.
+   */
   sheetInset?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** The frame of every screen: ground, header, glossary, and the place for what is laid over it. */
+/** The frame of every screen: background, header, glossary and overlays. */
 export function Screen({ title, onBack, sheetInset, style, children }: ScreenProps) {
   const { top } = useSafeAreaInsets();
   const back = useWayBack();
@@ -35,7 +38,7 @@ export function Screen({ title, onBack, sheetInset, style, children }: ScreenPro
   );
 }
 
-/** A screen that a link has opened has none before it, and leads to the map. */
+/** Goes back, or to the map if a link opened this screen and there is no previous one. */
 export function useWayBack() {
   const router = useRouter();
   return () => (router.canGoBack() ? router.back() : router.replace('/'));

@@ -6,7 +6,7 @@ import { useToastFloor } from './toastFloor';
 
 type Props = { style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** The keys at the bottom of a screen, clear of the system's bar. */
+/** The buttons at the bottom of a screen, above the navigation bar. */
 export function ScreenFooter({ style, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   const onLayout = useToastFloor();

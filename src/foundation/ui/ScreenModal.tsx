@@ -10,18 +10,20 @@ import { useMakesWay } from './useMakesWay';
 
 type ScreenModalProps = {
   visible: boolean;
-  /** What the window is about, for a screen reader. Its first `Heading` has the focus. */
+  /** Announced by screen readers. The first `Heading` inside receives the focus. */
   title: string;
-  /** The back key, or Escape. */
+  /** Called for the back button or Escape. */
   onBack: () => void;
-  /** Makes way for what a message or a link leads to; null for what stays in front. As the back key by default. */
+  /**
+   * Closes the modal when a notification or link opens a screen; null keeps it open. By default
+   * `onBack`.
+   */
   onMakeWay?: (() => void) | null;
-  /** The window is on the screen. */
   onShow?: () => void;
   children: ReactNode;
 };
 
-/** A transparent window over the whole screen, system bars included. Toasts show in it too. */
+/** A transparent full-screen modal that also covers the system bars. It shows toasts too. */
 export function ScreenModal(props: ScreenModalProps) {
   const { visible, title, onBack, onMakeWay = onBack, onShow, children } = props;
   const [shown, setShown] = useState(false);

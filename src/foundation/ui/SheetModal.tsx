@@ -7,17 +7,20 @@ type SheetModalProps = Pick<
   BottomSheetShellProps,
   'title' | 'ownTitle' | 'logName' | 'scrollGuard' | 'locked' | 'containerStyle'
 > & {
-  /** Turning false slides the sheet out. */
+  /** Setting it to false slides the sheet out. */
   visible: boolean;
-  /** What the sheet was opened for is done: it slides out by itself, also while it is locked. */
+  /**
+   * Set it to true when the sheet's task is complete. The sheet then slides out, even if it is
+   * locked.
+   */
   done?: boolean;
-  /** The player closed the sheet, or it was done, and it is gone from the screen. */
+  /** Called after the sheet has slid out, unless the owner hid it with `visible`. */
   onDismiss: () => void;
-  /** A key in the sheet that closes it calls `close`. */
+  /** Buttons in the sheet call `close` to close it. */
   children: (close: () => void) => ReactNode;
 };
 
-/** A bottom sheet in a window of its own, over a scrim that lets no touch through. */
+/** A bottom sheet in a modal, over a scrim that blocks all touches. */
 export function SheetModal({ visible, ...props }: SheetModalProps) {
   const [showing, setShowing] = useState({ open: visible, count: 0 });
   if (visible && !showing.open) setShowing({ open: true, count: showing.count + 1 });
@@ -41,7 +44,10 @@ function OpenSheet({
     if (!locked) dismiss.current?.();
   };
 
-  /** Hidden by the owner: even when it is wanted again meanwhile, this showing ends unreported. */
+  /**
+   * The owner has hidden the sheet, so `onDismiss` is not called. That still applies if the sheet
+   * is shown again before it has slid out.
+   */
   const hidden = useRef(false);
   useEffect(() => {
     if (visible) return;
@@ -73,5 +79,5 @@ function OpenSheet({
 
 type ContentProps = { draw: SheetModalProps['children']; close: () => void };
 
-/** Drawn within the sheet, so that a fault in it costs no more than that. */
+/** A component of its own, so that an error in `draw` is caught by the sheet's error boundary. */
 const Content = ({ draw, close }: ContentProps) => draw(close);

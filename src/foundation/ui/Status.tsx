@@ -9,23 +9,23 @@ import { Text } from './Text';
 import { TextKey } from './TextKey';
 
 type StatusProps = {
-  /** What is the matter, in a sentence. A screen reader says it without being led there. */
+  /** Describes the state in a sentence. It is announced to screen readers. */
   text: string;
-  /** A picture above the words; for what is loading, skeletons in place of the words. */
+  /** An image above the text. While loading: skeletons instead of the text. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 } & (
   | { kind: 'loading' }
-  /** A place that has lost its own way back takes `onLeave`. */
+  /** `onLeave` adds a back button, for when the screen's own one is missing. */
   | { kind: 'failed'; onRetry: () => void; retryLabel?: string; onLeave?: () => void }
-  /** Nothing yet, and a key that leads to where it can be had. */
+  /** There is no content yet. The button leads to where the player can get some. */
   | { kind: 'empty'; keyLabel?: string; onKey?: () => void }
 );
 
-/** A shorter wait is not worth a word. */
+/** Shorter loading times are not announced. */
 const NOTICED_MS = 1000;
 
-/** Stands where a screen has nothing to show: it waits, it failed, or there is nothing yet. */
+/** Shown by a screen that is loading, has failed to load, or has no content yet. */
 export function Status(props: StatusProps) {
   const { kind, text, children, style } = props;
   const isLoading = kind === 'loading';

@@ -8,7 +8,7 @@ import { RoundKey } from './RoundKey';
 
 type Props = { title: string; safeTop: number; onBack: () => void };
 
-/** The top bar of a screen opened from another. */
+/** The top bar of a screen with a back button. */
 export const SubScreenHeader = memo(function SubScreenHeader({ title, safeTop, onBack }: Props) {
   const { t } = useTranslation();
   return (

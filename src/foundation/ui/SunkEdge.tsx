@@ -4,15 +4,17 @@ import { sceneTint } from '../sceneTint';
 
 type Props = {
   height: number;
-  /** The colour of what lies beneath. */
+  /** Background colour to fade into. */
   ground?: string;
-  /** For the upper edge: how far it lies below the top. */
+  /** Offset from the top. It makes this the upper edge. */
   top?: number;
-  /** How much of the height it takes. */
+  /** Fraction of the height that is shown. */
   share?: Animated.Value;
 };
 
-/** Lets what scrolls out of view sink into its ground at an edge, where it would end in a hard line. */
+/**
+ * A gradient at the edge of a scroll view, where the content would otherwise end in a hard line.
+ */
 export function SunkEdge({ height, ground = colors.bg, top, share }: Props) {
   const side = top === undefined ? 'bottom' : 'top';
   return (

@@ -5,9 +5,8 @@ import { ScrolledContext, TellingScrollContext } from './tellingContext';
 import { useScrollTeller } from './useScrollTeller';
 
 /**
- * A `FadingScroll` for what is told in turns: on a small screen it comes to whatever has its turn, and in the end
- * goes back from what was only to be read. A touch ends that, and once the player has scrolled, it stays where
- * they have put it.
+ * A `FadingScroll` that scrolls to each part as it is revealed, and back from parts that only had
+ * to be read. A touch interrupts it; once the player has scrolled, it stops for good.
  */
 export function TellingScroll({ children, ...props }: ComponentProps<typeof FadingScroll>) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -16,12 +15,12 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
   const teller = useScrollTeller({
     moveTo: (y) => scroll.current?.scrollTo({ y, animated: false }),
     placeOf: async (view) => {
-      // Measured together: both move with the content.
+      // Measure both at the same time, since both move while scrolling.
       const [top, place] = await Promise.all([placeOf(start.current), placeOf(view)]);
       return top && place && { ...place, y: place.y - top.y };
     },
   });
-  // A mouse scrolls without a touch.
+  // A mouse wheel scrolls without touch events.
   const wheel = { onWheel: teller.take };
 
   return (
@@ -53,7 +52,7 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
         props.onTouchEnd?.(event);
       }}
       onTouchCancel={(event) => {
-        // A phone takes a touch that scrolls from all who watch it.
+        // React Native cancels the touch when native scrolling starts.
         teller.take();
         props.onTouchCancel?.(event);
       }}

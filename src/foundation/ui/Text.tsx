@@ -12,7 +12,8 @@ import { useFontScale } from './useFontScale';
 
 export type TextProps = Omit<
   PlainTextProps,
-  // Android ignores `minimumFontScale`, and shrinks such a text to 4 px: `FitText` has a real minimum.
+  // Android ignores `minimumFontScale` and shrinks such a text to 4 px. Use `FitText`, which has a
+  // real minimum.
   'adjustsFontSizeToFit' | 'minimumFontScale' | 'allowFontScaling' | 'maxFontSizeMultiplier' | 'ref'
 > & {
   /** The largest font scale that is applied; 1 for a headline that does not grow. */
@@ -22,11 +23,11 @@ export type TextProps = Omit<
   ref?: Ref<HostInstance>;
 };
 
-/** A number stays in one line with its unit: "30 s", "40 млн лет". */
+/** Joins a number and its unit with a non-breaking space: "30 s", "40 млн лет". */
 export const withUnits = (text: string) =>
   text.replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0');
 
-/** The text of all screens. It grows with the phone's font scale, up to a limit. */
+/** The text component of all screens. Applies the phone's font scale up to a limit. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
   const fontScale = useFontScale(maxFontScale);

@@ -9,12 +9,12 @@ type TextKeyProps = {
   onPress: () => void;
   role?: 'button' | 'link';
   disabled?: boolean;
-  /** Its next press counts. */
+  /** Highlights the label: the next press has an effect. */
   strong?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A quiet key of words alone, for the way past the main one. */
+/** A text-only button for a secondary action. */
 export function TextKey(props: TextKeyProps) {
   const { label, onPress, role = 'button', disabled = false, strong = false, style } = props;
   return (

@@ -20,17 +20,17 @@ type Props = {
   value: Value;
   style: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** One line that shrinks to fit, down to this scale. */
+  /** Keeps the text on one line. It shrinks to fit, down to this fraction. */
   fitMinScale?: number;
   maxFontScale?: number;
   numberOfLines?: number;
-  /** Shows its value at once, also in the middle of a change. */
+  /** Shows new values without an animation, and ends a running one. */
   still?: boolean;
 };
 
 const { shift, ms } = reveal.counterTick;
 
-/** A counter: a new value rises in from below while the old one rises out. */
+/** A counter: a new value slides in from below while the old one slides out. */
 export function TickText({
   value,
   style,

@@ -17,7 +17,7 @@ type Register = (heading: Drawn) => () => void;
 
 const Titles = createContext<Register | null>(null);
 
-/** The reference for whatever is drawn as a heading: the first one in a sheet or window is its title. */
+/** Returns the ref for a heading. The first heading in a sheet or modal is its title. */
 export function useTitlePlace(): Drawn {
   const place = useRef<HostInstance>(null);
   const register = useContext(Titles);
@@ -26,14 +26,14 @@ export function useTitlePlace(): Drawn {
 }
 
 type Props = {
-  /** False while the window is not on the screen yet. */
+  /** False until the modal is visible. */
   shown?: boolean;
   children: ReactNode;
 };
 
 /**
- * Around all that opens over a screen: leads a screen reader and the keyboard to its title, and back to the
- * key that opened it.
+ * Wraps every overlay. Moves the focus of screen readers and keyboard to its title, and back to the
+ * button that opened it when it closes.
  */
 export function TitleFocus({ shown = true, children }: Props) {
   const [titles] = useState(createTitles);
@@ -60,7 +60,7 @@ function createTitles() {
     },
     register: (heading: Drawn) => {
       headings.push(heading);
-      // A title that comes late, or is drawn anew, has the focus all the same.
+      // Also focus a title that is mounted later, or remounted.
       if (isOpen && headings.length === 1) focus();
       return () => void headings.splice(headings.indexOf(heading), 1);
     },

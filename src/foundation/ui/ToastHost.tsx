@@ -7,14 +7,14 @@ import { ToastLayer } from './ToastLayer';
 
 const SHOWN_MS = 3800;
 
-/** Shows the current toast over all screens and takes it off when its time is up. */
+/** Removes the current toast after its time. `ToastLayer` renders it. */
 export function ToastHost() {
   const { message, token, onPress, clear } = useToastStore();
   const offer = onPress !== null;
-  // Asked before the first word is to be said.
+  // Queries the screen reader's state early, so that it is known before the first announcement.
   useScreenReader();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text starts its time anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text restarts the timer
   useEffect(() => {
     if (message === null) return;
     say(message);

@@ -23,13 +23,16 @@ import { useToastFloorHeight } from './toastFloor';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
-/** For a toast of a few lines over a sheet that is as high as the screen. */
+/** Minimum space for a toast of a few lines above a sheet that is as high as the screen. */
 const leastRoom = 4 * lineHeight.body;
 
-/** Every open window has a layer; the newest one draws the toast. */
+/** Every open modal has a layer. Only the newest one renders toasts and announcements. */
 const useLayers = create<string[]>()(() => []);
 
-/** Draws the current toast over everything in its window, and says there what `say` is given. */
+/**
+ * Renders the current toast over everything in its screen or modal, and announces the texts passed
+ * to `say`.
+ */
 export function ToastLayer() {
   const isTop = useIsTopLayer();
   const speech = useSpeech(({ text }) => text);
@@ -117,7 +120,7 @@ const styles = StyleSheet.create({
   },
   plate: {
     borderRadius: radius.sm,
-    // Words beneath the plate would shine through, and it would have no edge among them.
+    // Opaque: the row's own colour is translucent, so text behind the toast would show through.
     backgroundColor: colors.bg,
     borderWidth: stroke.hair,
     borderColor: colors.border,

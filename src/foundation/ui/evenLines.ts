@@ -1,5 +1,11 @@
-/** What every text takes: its lines come out alike, so that no word stands alone on the last one. */
+/**
+ * Applied to every text. Balances the length of its lines, so that no single word is left on the
+ * last one.
+ */
 export const evenLines = { textBreakStrategy: 'balanced' } as const;
-/** The same, as a browser is told of it: of titles and centred words, and of what is read at length. */
+/**
+ * The browser's version: `evenLinesStyle` for headings and centred text, `flowingLinesStyle` for
+ * longer text.
+ */
 export const evenLinesStyle = {};
 export const flowingLinesStyle = {};

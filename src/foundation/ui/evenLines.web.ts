@@ -1,5 +1,5 @@
 export const evenLines = {};
-/** Not all of `textWrap`: that would let texts of one line wrap. */
+/** Not the shorthand `textWrap`, which would also let single-line texts wrap. */
 export const evenLinesStyle = { textWrapStyle: 'balance' } as const;
-/** From four lines on a browser balances by leaving one of them half empty. */
+/** 'balance' would leave one line half empty in texts of four lines or more. */
 export const flowingLinesStyle = { textWrapStyle: 'pretty' } as const;

@@ -2,7 +2,7 @@ import { colors, depth } from '@/tokens/palette';
 
 type FaceLook = { fill: string; ink: string; shadow: string };
 
-/** A key's face. The shadow at rest carries the solid edge that the face sinks onto. */
+/** Colours of a button's face. At rest, its shadow is the solid edge that it sinks onto. */
 export function faceLook(
   primary: boolean,
   destructive: boolean,

@@ -1,11 +1,11 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
 import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 
-/** What `Icon` can draw. */
+/** Icons that `Icon` can render. */
 export type IconName = keyof typeof Ionicons.glyphMap;
 
-/** What `MaterialIcon` can draw. */
+/** Icons that `MaterialIcon` can render. */
 export type MaterialIconName = keyof typeof MaterialCommunityIcons.glyphMap;
 
-/** A sign of either set, as code and looks name it. */
+/** An icon of either set, as used in code and in the server's looks. */
 export type Glyph = `ion:${IconName}` | `mci:${MaterialIconName}`;

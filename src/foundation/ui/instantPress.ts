@@ -1,2 +1,2 @@
-/** Spread into a `Pressable` whose look must answer on the next frame. */
+/** Spread it into a `Pressable` that must show a press on the next frame. */
 export const instantPress = {};

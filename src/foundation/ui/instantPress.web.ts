@@ -1,2 +1,2 @@
-/** In the browser a `Pressable` waits 50 ms before it shows a press, unless it is told not to. */
+/** By default, React Native Web waits 50 ms before it shows a press. */
 export const instantPress = { delayPressIn: 0 };

@@ -4,10 +4,13 @@ type Holder = { readonly current: HostInstance | null };
 
 let latest: Holder | null = null;
 
-/** Every key tells when it is pressed: what it opens gives the focus back to it. */
+/**
+ * Called by every button when pressed. When an overlay closes, the focus returns to the button that
+ * opened it.
+ */
 export function noteKey(key: Holder): void {
   latest = key;
 }
 
-/** Null once the key is no longer drawn. */
+/** `current` is null once the button is unmounted. */
 export const latestKey = (): Holder | null => latest;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { MAP_FAB_SIZE } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
 
-/** The order of what lies over the map: round buttons, then its own plates, then sheets. */
+/** Stacking order over the map: round buttons, then the map's plates, then sheets. */
 export const mapOverlayFabStyles = StyleSheet.create({
   base: {
     position: 'absolute',

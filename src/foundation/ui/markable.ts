@@ -1,2 +1,2 @@
-/** Style of words that somebody may want to copy. On a phone their key does that, or `selectable`. */
+/** Lets players select a text in the browser. On phones use `selectable` or a copy button. */
 export const markable = {};

@@ -1,2 +1,2 @@
-/** A mouse marks these words. It marks no others: it strokes the screen as a finger does. */
+/** All other texts cannot be selected, so that a mouse can drag the screen as a finger does. */
 export const markable = { userSelect: 'text' } as const;

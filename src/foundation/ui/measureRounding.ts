@@ -1,2 +1,2 @@
-/** What a measured width may lack of the true one. */
+/** Possible error of a measured text width, in pixels. */
 export const measureRounding = 0;

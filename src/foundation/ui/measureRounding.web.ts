@@ -1,2 +1,5 @@
-/** A browser tells widths in whole pixels, of a text as of its slot: a text that just fits may not. */
+/**
+ * Browsers round the widths of both text and slot to whole pixels, so a text that just fits may
+ * seem too wide.
+ */
 export const measureRounding = 1;

@@ -3,8 +3,8 @@ import { isMotionReduced } from '@/foundation/reduceMotion';
 import { reveal } from '@/tokens/reveal';
 import { nativeDriver } from './nativeDriver';
 
-// The gate for all motion. Whoever asked the phone for less of it sees things in their new place at once,
-// and fades that are short. What has a still form of its own asks `useReduceMotion` for that.
+// Use only these functions to animate. With reduced motion enabled, they move things at once and
+// keep fades short. Components with a still version of their own check `useReduceMotion`.
 
 export type Curve = (share: number) => number;
 /** In milliseconds. */
@@ -13,11 +13,14 @@ export type Step = { delay: number; dur: number };
 type Way = {
   toValue?: number;
   easing?: Curve;
-  /** False for what the native driver cannot move, such as a width. */
+  /** False for properties that the native driver cannot animate, such as the width. */
   native?: boolean;
 };
 
-/** A list draws no further rows during what counts as an interaction, and some motion never ends. */
+/**
+ * While an interaction is running, lists render no further rows. Animations must not count as one,
+ * since some never end.
+ */
 const besideLists = { isInteraction: false };
 
 export const easeOut = Easing.out(Easing.quad);
@@ -33,11 +36,11 @@ const timing = (value: Animated.Value, { delay, dur }: Step, way: Way) =>
     ...besideLists,
   });
 
-/** One step of a longer show, on its way to `toValue`: a change of place, size, turn or light. */
+/** Animates a position, size, rotation or brightness to `toValue`. */
 export const runTo = (value: Animated.Value, { delay, dur }: Step, way: Way = {}) =>
   timing(value, { delay, dur: isMotionReduced() ? 0 : dur }, way);
 
-/** A plain fade. */
+/** Fades an opacity to `toValue`. */
 export function fadeTo(
   value: Animated.Value,
   toValue: number,
@@ -50,8 +53,8 @@ export function fadeTo(
 }
 
 /**
- * To the end at once. A value that is merely set can be set back by the last word of the native run
- * that was stopped for it; another run has a later last word.
+ * Sets a value at once, as an animation of 0 ms. After `setValue`, a native animation that was just
+ * stopped could still report its last value and overwrite the new one.
  */
 export const jumpTo = (value: Animated.Value, toValue = 1) =>
   timing(value, { delay: 0, dur: 0 }, { toValue });
@@ -68,8 +71,8 @@ export const springTo = (
 type Breath = { low: number; halfMs: number; easing?: Curve };
 
 /**
- * From 1 down to `low` and back, endlessly; the value has to be 1 at the start. As a single animation it loops on the
- * native side. A sequence of two would run JavaScript after each half.
+ * Animates from 1 to `low` and back, endlessly; the value must be 1 at the start. A single
+ * animation loops natively, whereas a sequence of two would run JavaScript after each half.
  */
 export function breathe(value: Animated.Value, { low, halfMs, easing }: Breath) {
   if (isMotionReduced()) return jumpTo(value);
@@ -80,22 +83,22 @@ export function breathe(value: Animated.Value, { low, halfMs, easing }: Breath) 
   );
 }
 
-/** From 0 to 1, and again from 0, on and on. */
+/** Animates from 0 to 1, endlessly. */
 export const cycle = (value: Animated.Value, ms: number) =>
   isMotionReduced()
     ? jumpTo(value, 0)
     : Animated.loop(timing(value, { delay: 0, dur: ms }, { easing: Easing.linear }));
 
-/** A show that begins anew each time it ends, from where it then stands. */
+/** Repeats a sequence endlessly. Each round starts from the values at the end of the last one. */
 export const repeat = (steps: Animated.CompositeAnimation[]) =>
   isMotionReduced()
     ? Animated.parallel([])
     : Animated.loop(Animated.sequence(steps), { iterations: -1, resetBeforeIteration: false });
 
-/** The time for a move that something else draws, such as the map's camera. */
+/** The duration for animations that run elsewhere, such as the map's camera. */
 export const motionMs = (ms: number): number => (isMotionReduced() ? 0 : ms);
 
-/** What the next change adds to the layout, or takes from it, fades. */
+/** Fades views that the next layout change adds or removes. */
 export function fadeNextLayout(ms: number): void {
   if (isMotionReduced()) return;
   LayoutAnimation.configureNext(LayoutAnimation.create(ms, 'easeInEaseOut', 'opacity'));

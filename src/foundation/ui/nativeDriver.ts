@@ -1,2 +1,2 @@
-/** What every animation passes as `useNativeDriver`. */
+/** Pass it to every animation as `useNativeDriver`. */
 export const nativeDriver = true;

@@ -1,2 +1,2 @@
-/** A browser has no driver beside the page's own; asking for one only warns. */
+/** Browsers have no native driver. Requesting it only logs a warning. */
 export const nativeDriver = false;

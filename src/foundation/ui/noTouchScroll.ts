@@ -1,2 +1,2 @@
-/** Style of what is dragged by its own gesture. Only a browser must be told to keep out of it. */
+/** Style for views that are dragged by a gesture of their own. Only browsers need it. */
 export const noTouchScroll = {};

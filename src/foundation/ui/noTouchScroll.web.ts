@@ -1,2 +1,2 @@
-/** Without it the browser takes the finger for scrolling, and the gesture ends halfway. */
+/** Without it the browser starts scrolling, and cancels the gesture. */
 export const noTouchScroll = { touchAction: 'none', userSelect: 'none', cursor: 'grab' } as const;

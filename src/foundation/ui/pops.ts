@@ -4,22 +4,22 @@ import { jumpTo, runTo } from './motion';
 
 const { tag, levelUp } = reveal;
 
-/** Grows past its size, and settles. */
+/** Scales beyond the full size, and back to it. */
 const popScale = (scale: Animated.Value) =>
   Animated.sequence([
     runTo(scale, { delay: 0, dur: tag.inMs }, { toValue: tag.tagOvershoot }),
     runTo(scale, { delay: 0, dur: tag.settleMs }),
   ]);
 
-/** Brings something new in. */
+/** Fades and scales in a new element. */
 export const popIn = (opacity: Animated.Value, scale: Animated.Value) =>
   Animated.parallel([runTo(opacity, { delay: 0, dur: tag.inMs }), popScale(scale)]);
 
-/** Draws the eye to what has been there already. */
+/** Draws attention to an element that is already visible. */
 export const bounce = (scale: Animated.Value) =>
   Animated.sequence([jumpTo(scale, tag.scaleFrom), popScale(scale)]);
 
-/** Half of a blink, down or up. */
+/** Half of a blink: fades to `toValue`. */
 export const blinkHalf = (value: Animated.Value, toValue: number, delay = 0) =>
   runTo(
     value,

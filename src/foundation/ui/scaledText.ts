@@ -1,8 +1,9 @@
 import type { TextStyle } from 'react-native';
 
 /**
- * Multiplies all sizes of a text style. React Native's own scaling limits only the font size (`maxFontSizeMultiplier`):
- * line height and letter spacing would still grow with the full font scale, and cut texts off.
+ * Multiplies all sizes of a text style. React Native's `maxFontSizeMultiplier` limits only the font
+ * size: line height and letter spacing would still grow with the full font scale, and cut texts
+ * off.
  */
 export const scaledText = <Style extends TextStyle>(style: Style, scale: number): Style => ({
   ...style,

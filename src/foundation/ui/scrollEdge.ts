@@ -1,10 +1,15 @@
 import { space } from '@/tokens/layout';
 
-/** The most that an edge covers. */
+/** Maximum height of a faded edge. */
 export const edgePx = space.xxxl;
-/** So little below the lower edge is only the content's own margin. */
+/**
+ * If only this much is left to scroll, it is the content's own margin, and the edge does not fade.
+ */
 export const marginPx = space.lg;
 
-/** How high something has to stand above the lower edge to be clear of it, with so much content below it. */
+/**
+ * Returns how far above the lower edge a view must be so that the fade does not cover it. `belowPx`
+ * is the height of the content below it.
+ */
 export const clearOfEdge = (belowPx: number) =>
   Math.min(edgePx, Math.max(space.sm, (belowPx - marginPx) / 3));

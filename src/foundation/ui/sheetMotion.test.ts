@@ -33,7 +33,7 @@ test.each([
   [{ dx: 15, dy: 20 }, false],
   [{ dx: -10, dy: 20 }, true],
   [{ dx: 0, dy: -40 }, false],
-])('a finger that moved by %j takes the sheet: %s', (moved, taken) => {
+])('a finger that moved by %j starts a drag: %s', (moved, taken) => {
   expect(takesDrag(moved)).toBe(taken);
 });
 
@@ -42,11 +42,11 @@ test.each([
   ['short and slow', release(80, 0.3), 'return'],
   ['short and fast', release(80, 0.6), 'exit'],
   ['far, but locked meanwhile', release(100, 0.1, true), 'return'],
-])('let go %s', (_name, event, act) => {
+])('handles a drag that ends %s', (_name, event, act) => {
   expect(run([take, move, event]).acts).toEqual([null, 'follow', act]);
 });
 
-test('a close in the middle of a drag ends the sheet, whatever the finger still does', () => {
+test('closes a sheet during a drag, and ignores the rest of the drag', () => {
   const { phase, acts } = run([
     take,
     move,
@@ -61,14 +61,14 @@ test('a close in the middle of a drag ends the sheet, whatever the finger still 
   expect(phase).toBe('gone');
 });
 
-test('a finger’s speed is that of its last moments, and is gone once it rests', () => {
+test('measures the speed of the last 100 ms, which is 0 after a pause', () => {
   const trace = [0, 20, 40, 60].map((at) => ({ at, y: at * 0.8 }));
   expect(speedAtRelease(trace, 60)).toBeCloseTo(0.8);
   expect(speedAtRelease(trace, 300)).toBe(0);
   expect(speedAtRelease([], 10)).toBe(0);
 });
 
-test('a thrown sheet leaves at the speed of the finger, and every sheet ends out of sight', () => {
+test('slides a sheet out at the speed of the finger, and always completely', () => {
   const [height, ms] = [800, 200];
   const movedAfter = (speed: number, at: number) => exitCurve(speed, height, ms)(at / ms) * height;
   expect(movedAfter(1.5, 1)).toBeCloseTo(1.5, 1);

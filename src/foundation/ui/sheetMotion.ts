@@ -1,34 +1,34 @@
-/** Where a bottom sheet is in its life. Once it leaves, nothing but its end is listened to. */
+/** The state of a bottom sheet. While it is leaving, all events except `exitEnded` are ignored. */
 export type SheetPhase = 'still' | 'dragged' | 'leaving' | 'gone';
 
 export type SheetEvent =
   | { kind: 'take' }
   | { kind: 'move' }
-  /** `dy`: how far the finger has come since it touched, in px; `vy`: its speed, in px per ms. */
+  /** `dy` is the distance since the touch began, in px; `vy` the speed, in px per ms. */
   | { kind: 'release'; dy: number; vy: number; locked: boolean }
   | { kind: 'terminate' }
   | { kind: 'close' }
   | { kind: 'exitEnded' };
 
-/** What the sheet does next: follow the finger, spring back, slide out, or tell its owner. */
+/** What to do next. 'tellGone' calls the owner's `onClose`. */
 type SheetAct = 'follow' | 'return' | 'exit' | 'tellGone' | null;
 
 const drag = { startPx: 12, directionRatio: 1.5, dismissPx: 90, dismissSpeed: 0.5 };
 
-/** A touch that moved further than this and changed nothing is worth a line in the walk log. */
+/** A drag that is longer than this and has no effect is written to the walk log. */
 export const DEAD_DRAG_PX = 24;
 
-/** Whether a finger on the handle pulls the sheet, and is no tap and no sideways swipe. */
+/** Whether a touch on the handle drags the sheet, and is not a tap or a sideways swipe. */
 export function takesDrag({ dx, dy }: { dx: number; dy: number }): boolean {
   return dy > drag.startPx && dy > drag.directionRatio * Math.abs(dx);
 }
 
-/** Where the finger was, and when, in ms. */
+/** The finger's position at a time in ms. */
 export type TracePoint = { at: number; y: number };
 
 const SPEED_OVER_MS = 100;
 
-/** The finger's speed downward as it lets go. One that has rested has none, however fast it came. */
+/** The finger's downward speed when released. It is 0 if the finger paused before. */
 export function speedAtRelease(trace: readonly TracePoint[], at: number): number {
   const recent = trace.filter((point) => at - point.at <= SPEED_OVER_MS);
   const first = recent[0];
@@ -37,8 +37,7 @@ export function speedAtRelease(trace: readonly TracePoint[], at: number): number
 }
 
 /**
- * The way out of the screen, as shares of time and distance. It goes on at the finger's speed, in px
- * per ms, and gathers more; a sheet that was not thrown starts from rest.
+ * Easing for sliding the sheet out. Starts at the finger's speed, in px per ms, and accelerates.
  */
 export function exitCurve(speed: number, distance: number, ms: number): (share: number) => number {
   const push = Math.min(1, Math.max(0, (speed * ms) / distance));

@@ -3,15 +3,15 @@ import type { GestureResponderEvent, NativeScrollEvent, NativeSyntheticEvent } f
 import { logWalk } from '@/foundation/walkLog';
 import { DEAD_DRAG_PX } from './sheetMotion';
 
-/** Ties a scrolling list to the sheet that holds it, to report drags that moved neither. */
+/** Connects a scrolling list to its sheet, to log drags that moved neither of them. */
 export type SheetScrollGuard = {
   /** The list's scroll offset. */
   offsetRef: RefObject<number>;
-  /** Set by the sheet when its own drag takes the touch. */
+  /** Set by the sheet when it starts to be dragged. */
   claimedRef: RefObject<boolean>;
-  /** The sheet's name in the walk log; the sheet writes it here. */
+  /** Name of the sheet in the walk log. Set by the sheet. */
   logName: string;
-  /** Spread on the list. */
+  /** Spread these props on the list. */
   scrollProps: {
     scrollEventThrottle: number;
     onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;

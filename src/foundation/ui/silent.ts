@@ -1,4 +1,4 @@
-/** For what is only seen: a screen reader passes over it, and over all that is in it. */
+/** Hides a decorative view and its children from screen readers. */
 export const silent = {
   'aria-hidden': true,
   importantForAccessibility: 'no-hide-descendants',

@@ -1,12 +1,12 @@
 import type { Size } from './sizeNow';
 
-/** A browser lays out in these parts of a pixel, and rounds them when it is asked for a style. */
+/** Browsers lay out in units of 1/64 px, but round the values of computed styles. */
 const partsOfPixel = 64;
 const pixels = (text: string) => Math.round(Number.parseFloat(text) * partsOfPixel) / partsOfPixel;
 
 let firstPicture: 'none' | 'due' | 'seen' = 'none';
 
-/** The first picture of all comes as soon as it can: to lay it out twice would keep the whole start waiting. */
+/** No synchronous measuring before the first paint: a second layout would delay the app's start. */
 function isStarting(): boolean {
   if (firstPicture === 'none') {
     firstPicture = 'due';
@@ -23,6 +23,6 @@ export function sizeNow(view: unknown): Size | null {
   if (!element || isStarting()) return null;
   const style = getComputedStyle(element);
   const size = { width: pixels(style.width), height: pixels(style.height) };
-  // What is hidden has no size yet.
+  // The size of a hidden element is "auto".
   return Number.isFinite(size.width + size.height) ? size : null;
 }

@@ -1,26 +1,31 @@
 import { createContext, useContext } from 'react';
 import type { Animated, HostInstance } from 'react-native';
 
-/** Words at the upper end of a scroll, which fade before its edge would cut them. */
+/** A header at the top of an auto-scrolling view. It fades before the edge would cut it off. */
 export type ScrollHead = {
-  /** So far it can move before they do. */
+  /** How far the view can scroll before the header starts to fade. */
   roomPx: number;
-  /** Where what they are about begins: that stands whole in the end. */
+  /**
+   * Offset of the content below the header. The final scroll position is never beyond it, so that
+   * this content is fully visible.
+   */
   endPx: number;
 };
 
 type Telling = {
-  /** Brings a view within it into sight, in `ms`. What is `passing` is let go once it has been read. */
+  /**
+   * Scrolls to a view inside, in `ms`. If `passing`, it scrolls back after the player had time to
+   * read it.
+   */
   show: (view: HostInstance | null, ms: number, passing: boolean) => void;
-  /** Its head says something new, and stays for `ms`. */
+  /** Call it when the header shows a new text. The header then stays visible for `ms`. */
   readHead: (head: ScrollHead, ms: number) => void;
 };
 
-/** What a `TellingScroll` offers to all that it holds. */
 export const TellingScrollContext = createContext<Telling | null>(null);
 
-/** Null where nothing around it scrolls by itself. */
+/** Null outside a `TellingScroll`. */
 export const useTellingScroll = () => useContext(TellingScrollContext);
 
-/** How far a `TellingScroll` has moved, for what is drawn by it. */
+/** Scroll offset of the `TellingScroll`, for animations that depend on it. */
 export const ScrolledContext = createContext<Animated.Value | null>(null);

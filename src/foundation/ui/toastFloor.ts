@@ -2,12 +2,15 @@ import { useCallback, useEffect, useId } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { create } from 'zustand';
 
-/** What stands at the bottom of the screen, by how much of it that covers. */
+/** Heights of the footers and sheets at the bottom of the screen, by id. */
 const useFloors = create<Readonly<Record<string, number>>>()(() => ({}));
 
 const without = (id: string, { [id]: _, ...others }: Readonly<Record<string, number>>) => others;
 
-/** For a footer or a sheet: toasts keep clear of it, and so of the keys in it. */
+/**
+ * Returns an `onLayout` handler for a footer or sheet. Toasts are placed above it, so that they
+ * don't cover its buttons.
+ */
 export function useToastFloor() {
   const id = useId();
   useEffect(() => () => useFloors.setState((floors) => without(id, floors), true), [id]);
@@ -17,6 +20,6 @@ export function useToastFloor() {
   );
 }
 
-/** How much of the screen's lower part toasts leave free. */
+/** Height at the bottom of the screen that toasts must not cover. */
 export const useToastFloorHeight = () =>
   useFloors((floors) => Math.max(0, ...Object.values(floors)));

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { backKey } from '@/platform/backKey/backKey';
 
-/** While `active`, the hardware back key runs `onBack` and goes no further. */
+/** While `active`, the hardware back button calls `onBack` and has no other effect. */
 export function useBackKey(active: boolean, onBack: () => void): void {
   const goBack = useEffectEvent(onBack);
   useEffect(() => {

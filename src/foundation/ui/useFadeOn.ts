@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { fadeTo } from './motion';
 
-/** An opacity: 1 while `on`. What is there at first does not fade in. */
+/** Returns an opacity that fades to 1 while `on`, else to 0. It does not fade on mount. */
 export function useFadeOn(on: boolean): Animated.Value {
   const opacity = useRef(new Animated.Value(on ? 1 : 0)).current;
   useEffect(() => {

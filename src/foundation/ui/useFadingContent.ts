@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { fadeTo } from './motion';
 
-/** Fades in what there is to show. What has gone is still `shown` until it has faded out. */
+/** Fades content in and out. Removed content stays in `shown` until it has faded out. */
 export function useFadingContent<Content>(current: Content | null, ms = duration.fast) {
   const [shown, setShown] = useState(current);
   const opacity = useRef(new Animated.Value(0)).current;

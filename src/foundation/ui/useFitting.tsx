@@ -6,19 +6,19 @@ import { measureRounding } from './measureRounding';
 import type { Size } from './sizeNow';
 import { useSize } from './useSize';
 
-/** What has come of fitting so far: the size of the letters, and whatever else gives way to the room. */
+/** The state of fitting a text: its font size, and further fields of the caller. */
 export type Fit = { size: number; done: boolean };
 
-/** A text to be measured: on one line, or wrapped at a width or where its place ends. */
+/** A text to measure: on one line, or wrapped at a width. 'place' is the width of its parent. */
 type Sample = { words: string; style: TextStyle; width?: number | 'place' };
 
 /**
- * Where fitted letters stand. Its width, 0 while it is not known, is no state: most letters fit as they were drawn
- * at first, and need not be drawn again.
+ * The slot of a fitted text. Its width, 0 until known, is not React state: most texts fit at their
+ * first size and need no second render.
  */
 export type Place = { width: number; listeners: Set<() => void> };
 
-/** A place, and what its view takes. */
+/** Returns a slot, and the props for the view to measure. */
 export function usePlace() {
   const place = useRef<Place>({ width: 0, listeners: new Set() }).current;
   const view = useSize(({ width }) => {
@@ -29,16 +29,19 @@ export function usePlace() {
 }
 
 type Job<Now extends Fit> = {
-  /** All that decides how it fits, but for the room. */
+  /** All values that affect the fit, except for the width. */
   of: readonly unknown[];
-  /** While the room is 0 the samples are measured, and nothing is tried. */
+  /** The available width. While it is 0, the samples are measured, but no size is tried. */
   room: Place | number;
-  /** How others of this kind were fitted. Not for a text that makes its own room, such as a key's. */
+  /**
+   * Cache of earlier results. Do not use it for a text that determines the width of its slot, such
+   * as a button's label.
+   */
   fits?: RememberedFits<Now>;
   start: Now;
-  /** What is measured at each try. */
+  /** The texts to measure at each step. */
   samples: (now: Now) => readonly Sample[];
-  /** What to try next, or the same as `done`, when the samples take so much room. */
+  /** Returns the next size to try, or the same one with `done`, for the measured samples. */
   next: (now: Now, measured: readonly Size[], room: number) => Now;
 };
 
@@ -46,8 +49,8 @@ const isSameLook = (a: Fit, b: Fit) =>
   JSON.stringify({ ...a, done: true }) === JSON.stringify({ ...b, done: true });
 
 /**
- * The machine behind all letters that shrink to fit. It measures unseen copies, has `next` say what to try, and so
- * on until that is done, all before the letters are seen. `copies` are to be drawn.
+ * Shrinks text to fit. Measures hidden copies and calls `next` until it returns `done`, all before
+ * the first paint. The caller must render `copies`.
  */
 export function useFitting<Now extends Fit>(job: Job<Now>) {
   const { of, room, fits, start, samples, next } = job;
@@ -59,8 +62,8 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
   const samplesOf = (fit: Now) =>
     samples(fit).map((sample) => ({ sample, id: `${known.turn} ${JSON.stringify(sample)}` }));
   /**
-   * A slot that is only as wide as its text gets narrower when the text shrinks. To start again from the full size
-   * would shrink the text at every layout, without an end.
+   * A slot that is only as wide as its text gets narrower when the text shrinks. Starting again
+   * from the full size would then shrink the text with every layout, endlessly.
    */
   const stillFits = (width: number) => {
     if (known.asked !== asked || !known.fit.done || width <= 0 || width > known.width) return false;
@@ -70,7 +73,10 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
     return isSameLook(next(known.fit, sizes, width), known.fit);
   };
 
-  /** As far as it can be told by now, and what has to be measured to go on. */
+  /**
+   * Continues as far as possible with the current measurements. `wanted` lists the samples still to
+   * be measured.
+   */
   const fitOn = () => {
     const width = typeof room === 'number' ? room : room.width;
     const key = `${asked} ${width}`;
@@ -92,7 +98,8 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
       if (!fit.done) continue;
       wanted = [];
       fits?.add(key, fit);
-      // The next one like it is drawn so from the start: most likely it has the same room.
+      // Also store it for an unknown width: the next text like this one most likely has the same
+      // slot, and is then correct in its first render.
       fits?.add(`${asked} 0`, fit);
     }
     Object.assign(known, { asked, width, key, fit });
@@ -106,7 +113,8 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
     const { fitOn, drawn, start } = latest.current;
     const now = fitOn();
     const isDrawn = ({ id }: { id: string }) => drawn.wanted.some((copy) => copy.id === id);
-    // Who has shrunk says so at once: letters beside it may have to follow before they are seen.
+    // Re-render at once after shrinking: neighbours with a shared font size must follow before the
+    // first paint.
     const isNews = now.fit.done && !drawn.fit.done && !isSameLook(now.fit, start);
     if (isNews || !isSameLook(now.fit, drawn.fit) || !now.wanted.every(isDrawn)) drawAgain();
   }, []);
@@ -116,13 +124,13 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
     room.listeners.add(check);
     return () => void room.listeners.delete(check);
   }, [room, check]);
-  // Copies that have told all can go when there is time.
+  // Remove the copies after painting, since they are no longer needed.
   const isOver = drawn.wanted.length > 0;
   useEffect(() => {
     if (isOver && known.fit.done) drawAgain();
   }, [isOver, known]);
 
-  // Two names may share their longest word.
+  // Removes duplicates: two texts may have the same longest word.
   const unlike = new Map(drawn.wanted.map(({ id, sample }) => [id, sample]));
   const copies = Array.from(unlike, ([id, { words, ...look }]) => (
     <MeasuredCopy
@@ -141,6 +149,9 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
 
 const tolerance = 0.01;
 
-/** How wide a line is. In a slot that is only as wide as its text it fits, however both are calculated. */
+/**
+ * The width of a measured line, less a tolerance. In a slot that is only as wide as its text, the
+ * line must count as fitting despite rounding.
+ */
 export const lineWidth = (copy: Size | undefined): number =>
   copy ? copy.width - measureRounding - tolerance : 0;

@@ -4,13 +4,16 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { keyCap, mapCtaPulse } from '@/tokens/layout';
 import { breathe, jumpTo, runTo } from './motion';
 
-/** The face's way down to its edge and up again. A key that does not react stays where it rests. */
+/**
+ * Moves a button's face down to its edge and up again. If `reacts` is false, it stays in its
+ * resting position.
+ */
 export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
   const offset = useRef(new Animated.Value(sunk ? edge : 0)).current;
   const [touched, setTouched] = useState(false);
   const rest = sunk ? edge : 0;
 
-  // A press that ends after the key was locked must not lift it.
+  // If the button was locked during the press, `pressOut` must not raise it.
   const restRef = useRef(rest);
   restRef.current = rest;
 
@@ -44,8 +47,8 @@ export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
 }
 
 /**
- * The opacity of a key that waits. `isStill`: it may not pulse, and has to tell by its look that it takes
- * no press.
+ * Returns the opacity of a waiting button. `isStill` is true if reduced motion prevents the pulse:
+ * the button must then look disabled.
  */
 export function useWaitingPulse(waiting: boolean) {
   const opacity = useRef(new Animated.Value(1)).current;

@@ -5,8 +5,8 @@ import { duration } from '@/tokens/layout';
 import { runTo } from './motion';
 
 /**
- * For a window whose lower end must stay above the on-screen keyboard: how much of it is covered, beyond what
- * it keeps free anyway, and how far it still has to rise to its new place.
+ * Keeps the bottom of a modal above the on-screen keyboard. `covered` is the height that the
+ * keyboard covers beyond `bottomInset`; `rise` animates the move to the new position.
  */
 export function useKeyboardRise(active: boolean, windowHeight: number, bottomInset: number) {
   const [top, setTop] = useState<number | null>(null);

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** What there was last: it is still to be seen while it fades out. */
+/** Returns the last value that was not null, to render it while it fades out. */
 export function useLastGiven<Value>(value: Value | null): Value | null {
   const last = useRef(value);
   if (value !== null) last.current = value;

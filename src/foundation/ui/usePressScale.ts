@@ -3,7 +3,10 @@ import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { runTo } from './motion';
 
-/** Something pressed shrinks a little under the finger: the handlers, and the style to put on what is drawn. */
+/**
+ * Shrinks an element a little while it is pressed. Returns the press handlers, and the style for
+ * the content.
+ */
 export function usePressScale(pressedScale: number) {
   const [scale] = useState(() => new Animated.Value(1));
   const move = (toValue: number) =>

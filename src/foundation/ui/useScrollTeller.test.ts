@@ -6,7 +6,10 @@ type Place = { y: number; height: number };
 const asView = (place: Place) => place as unknown as HostInstance;
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** A poster under a headline of 60, a row at 440 and a last line at 500, in a view that is 430 high. */
+/**
+ * A poster below a headline of 60 px, with a row and a last line at the bottom, in a viewport of
+ * 430 px.
+ */
 const row = asView({ y: 400, height: 56 });
 const lastLine = asView({ y: 470, height: 18 });
 
@@ -28,14 +31,14 @@ async function telling() {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a headline is read first, and the last line gives its place back to what it is about', async () => {
+test('waits until the headline has been read, and scrolls back from the last line', async () => {
   const { teller, offset } = await telling();
   void teller.show(row, 180, false);
   await pass(1300);
   expect(offset()).toBe(0);
   await pass(400);
   const rest = offset();
-  // The row is in view, and all that follows the headline.
+  // The row is visible, and so is everything below the headline.
   expect(rest).toBeGreaterThanOrEqual(400 + 56 - 430);
   expect(rest).toBeLessThanOrEqual(56);
 
@@ -48,7 +51,7 @@ test('a headline is read first, and the last line gives its place back to what i
   expect(offset()).toBe(rest);
 });
 
-test('it stays where the player has put it', async () => {
+test('stops scrolling after the player has scrolled', async () => {
   const { teller, offset } = await telling();
   await pass(1500);
   void teller.show(lastLine, 180, true);

@@ -7,16 +7,16 @@ import { runTo } from './motion';
 import { clearOfEdge } from './scrollEdge';
 import type { ScrollHead } from './tellingContext';
 
-/** So long the last words are left to be read. */
+/** Reading time for the last text before scrolling back. */
 const lastReadMs = 2500;
 
 type Scroll = {
   moveTo: (y: number) => void;
-  /** Where a view stands in the content; null for one that is gone. */
+  /** Returns the position of a view in the content, or null if it is unmounted. */
   placeOf: (view: HostInstance | null) => Promise<{ y: number; height: number } | null>;
 };
 
-/** Decides where a scroll stands that tells something in turns, until the player takes it over. */
+/** Scrolls to each part as it is revealed, until the player scrolls. */
 export function useScrollTeller(scroll: Scroll) {
   const [teller] = useState(() => scrollTeller(scroll));
   useEffect(() => teller.end, [teller]);
@@ -28,7 +28,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
   let head: ScrollHead = { roomPx: 0, endPx: 0 };
   let headReadAt = 0;
   let offset = 0;
-  /** Where it stands once all has been told. */
+  /** The scroll offset to return to at the end. */
   let rest = 0;
   let isTouched = false;
   let isTaken = false;
@@ -48,12 +48,12 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
   });
 
   const goBack = () => {
-    // As long as the head is whole, there is nothing to go back for.
+    // Don't scroll back further than needed to show the whole header.
     const end = Math.max(rest, head.roomPx);
     if (!isTaken && !isTouched && offset > end) glide.run(offset, end, duration.slow);
   };
   let stopReading: (() => void) | null = null;
-  /** With a screen reader nothing moves away from whoever listens to it. */
+  /** With a screen reader on, it does not scroll back: the text could still be being read aloud. */
   const restAfter = (ms: number) => {
     stopReading?.();
     stopReading = passAfter(ms, goBack, { offer: true });
@@ -95,7 +95,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
       isTouched = false;
       restAfter(lastReadMs);
     },
-    /** From now on it stays where the player puts it. */
+    /** Stops automatic scrolling for good, because the player has scrolled. */
     take: (): void => {
       isTouched = false;
       isTaken = true;
@@ -109,14 +109,14 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
   };
 }
 
-/** One move at a time, each on from where the last one was. */
+/** Runs one scroll animation at a time. A new one starts from the current offset. */
 function glideBy(moveTo: (y: number) => void) {
   const value = new Animated.Value(0);
   value.addListener(({ value: y }) => moveTo(y));
   let aim = 0;
   return {
     run: (from: number, to: number, ms: number) => {
-      // Another one goes further already.
+      // The running animation already scrolls further.
       if (to > from && to <= aim) return;
       aim = to;
       value.setValue(from);

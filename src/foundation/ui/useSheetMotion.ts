@@ -25,10 +25,13 @@ type Options = {
 type Surroundings = { height: number; onLeave: () => void };
 
 const returnSpring = { tension: 60, friction: 9 };
-/** More than a finger draws in the time that its speed is taken from. */
+/** More touch events than arrive in the time over which the speed is measured. */
 const TRACE_LENGTH = 30;
 
-/** The frame's place and the gesture that moves it. `close` slides it out and then calls `onClose`. */
+/**
+ * The sheet's position, and the drag gesture that moves it. `close` slides it out and then calls
+ * `onClose`.
+ */
 export function useSheetMotion(options: Options) {
   const offset = useRef(new Animated.Value(0)).current;
   const opacity = useRef(new Animated.Value(1)).current;
@@ -57,9 +60,12 @@ function createMachine(
 ) {
   let phase: SheetPhase = 'still';
   let mounted = false;
-  /** Where the frame stood when the finger took it: it may still have been springing back. */
+  /** The sheet's offset when the drag began. It may still have been springing back. */
   let base = 0;
-  /** How far the finger had come when the drag began. The frame starts from there, without a jump. */
+  /**
+   * The finger's distance when the drag began. The sheet moves from there, so that it does not
+   * jump.
+   */
   let slop = 0;
   let trace: TracePoint[] = [];
   let dragged = false;
@@ -84,7 +90,7 @@ function createMachine(
       ? fadeTo(opacity, 0, sheets.dismissMs)
       : runTo(offset, { delay: 0, dur: sheets.dismissMs }, { toValue: height, easing });
     exit.start(() => {
-      // An exit that was cut short is an exit all the same; only a removed sheet stays silent.
+      // An interrupted exit counts as finished, unless the sheet was unmounted.
       if (mounted) send({ kind: 'exitEnded' });
     });
   };
@@ -128,7 +134,7 @@ function createMachine(
   return {
     panHandlers: pan.panHandlers,
     close: () => void send({ kind: 'close' }),
-    /** In a browser the end of a drag also counts as a click on what the mouse let go of. */
+    /** Browsers also report a click at the end of a drag. Check this to ignore it. */
     wasDragged: () => dragged,
     mount: () => {
       mounted = true;

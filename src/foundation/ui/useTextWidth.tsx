@@ -2,7 +2,10 @@ import { useState } from 'react';
 import type { TextStyle } from 'react-native';
 import { MeasuredCopy } from './MeasuredCopy';
 
-/** How wide a text is by itself; 0 until that is known. `measure` is to be drawn, and is not seen. */
+/**
+ * Returns the width of a text on one line, 0 until known. The caller must render `measure`, which
+ * is invisible.
+ */
 export function useTextWidth(words: string, style: TextStyle) {
   const key = `${words} ${style.fontSize}`;
   const [latest, setLatest] = useState({ key: '', width: 0 });
