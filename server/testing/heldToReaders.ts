@@ -2,17 +2,20 @@ import { type CallName, calls } from '../../src/contract/calls.ts';
 
 const patterns = Object.keys(calls).map((name) => ({
   name: name as CallName,
-  // An exact name before one with an id in it.
+  // Try names without an id first.
   ids: name.split(':').length,
   pattern: new RegExp(`^${name.replace(/:\w+/g, '[^/]+')}$`),
 }));
 patterns.sort((one, other) => one.ids - other.ids);
 
-/** The name in the contract of a call such as "GET /v1/cards/one". */
+/** The contract's name for a call such as "GET /v1/cards/one". */
 export const callNamed = (call: string): CallName | undefined =>
   patterns.find(({ pattern }) => pattern.test(call))?.name;
 
-/** Each with one field less, or with something odd in it. One item stands for its list. */
+/**
+ * Copies of a value, each with one field missing or invalid. For lists, it changes only the first
+ * item.
+ */
 function* damaged(value: unknown): Generator<unknown> {
   if (typeof value !== 'object' || value === null) return;
   const isList = Array.isArray(value);
@@ -26,8 +29,8 @@ function* damaged(value: unknown): Generator<unknown> {
 const checked = new Set<CallName>();
 
 /**
- * The app's readers give back every answer of this server as it came. From a damaged one they make
- * something whole, which they would give back as well, or nothing.
+ * Checks a response with the app's parsers. A valid one must come back unchanged. An invalid one
+ * must be rejected, or repaired so that a second parse changes nothing.
  */
 export function holdToReaders(method: string, path: string, answer: unknown): void {
   const call = `${method} ${path.split('?')[0]}`;

@@ -1,4 +1,4 @@
-/** The head of a JPEG of this size, and as many bytes after it. */
+/** A base64 JPEG that has only headers of this size and filler bytes. */
 export function jpeg(width = 1080, height = 1350, bytes = 100): string {
   const size = [height >> 8, height & 255, width >> 8, width & 255];
   const frame = [0xff, 0xc0, 0, 11, 8, ...size, 1, 1, 17, 0];

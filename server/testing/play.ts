@@ -13,7 +13,7 @@ export type Table = {
   server: RunningServer;
   dataDir: string;
   call(method: string, path: string, options?: CallOptions): Promise<Reply>;
-  /** A new guest, with its token and a caller of its own. */
+  /** Creates a guest, with a token and a function for its requests. */
   guest(): Promise<Guest>;
   close(): Promise<void>;
 };
@@ -36,7 +36,7 @@ export const newGuestKeys = () => ({
 
 const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** What one of the browser's stand-in accounts signs in with. */
+/** A Google id token of a built-in test account. */
 export const idToken = (sub: string, claims: object = {}): string =>
   `${part({ alg: 'none' })}.${part({
     iss: 'dev-stand-in',
@@ -46,7 +46,7 @@ export const idToken = (sub: string, claims: object = {}): string =>
     ...claims,
   })}.unsigned`;
 
-/** A real server on a free port with a data folder of its own. */
+/** Starts a real server on a free port, with a data folder of its own. */
 export async function setTable(options: ServerOptions = {}): Promise<Table> {
   const ownDir = mkdtempSync(join(tmpdir(), 'game-'));
   const dataDir = options.dataDir ?? ownDir;

@@ -6,11 +6,14 @@ import { hearPouch } from './hearPouch.ts';
 import { hourMs, type Player, type Tellings } from './player.ts';
 import { type Read, readAll, size, species, sum } from './readAll.ts';
 
-/** Texts say so: trading opens on the third day, and codes work in the first week. */
+/**
+ * As the app's texts promise: trading starts on the third day, and invitation codes work in the
+ * first week.
+ */
 const tradeDays = 3;
 const codeMs = 7 * 24 * hourMs;
 
-/** One line for each thing: every place that tells of it, and what the player was told. */
+/** Each line has one value, as different responses and the ledger show it. */
 function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
   const { me, collection, assemblies, trades, pouch, friends, invite } = read;
   const isNew = clock.now().getTime() - ledger.beganAt < codeMs;
@@ -81,7 +84,7 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
   for (const [what, tellings] of Object.entries(lines)) agree(what, tellings);
 }
 
-/** After a day: whatever two places tell of one thing is the same, and what was promised is there. */
+/** Checks after each day that all responses agree, and that all promised rewards have arrived. */
 export async function compareDay(player: Player): Promise<void> {
   const read = await readAll(player);
   hearPouch(player, read.pouch);

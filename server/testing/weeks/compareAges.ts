@@ -6,14 +6,14 @@ import { type Read, species } from './readAll.ts';
 
 type Age = GiftGenus['age'];
 
-/** As its poster shows it. */
+/** The age range on the card's poster. */
 export function ageOfCard({ confirmed, reconstructed }: Card): Age {
   const { maxMa = null, minMa = null } = confirmed?.locality ?? {};
   const age = reconstructed?.basis?.age;
   return age ? { firstMa: age.bottomMa, lastMa: age.topMa } : { firstMa: maxMa, lastMa: minMa };
 }
 
-/** One creature is as old in every list, sheet and box as on its card. */
+/** Checks that a creature has the same age in all lists and boxes as on its card. */
 export async function compareAges(read: Read, player: Player): Promise<void> {
   const { phone, ledger, agree, chance } = player;
   const { pouch, gifts, trades } = read;

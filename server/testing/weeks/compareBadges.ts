@@ -7,7 +7,10 @@ import type { Ledger } from './ledger.ts';
 import type { Player } from './player.ts';
 import { type Read, size, species } from './readAll.ts';
 
-/** Volumes that are full. Of albums elsewhere only one volume is told, and so it takes the finds themselves. */
+/**
+ * Number of full volumes. The app gets only one volume of other albums, so this computes them from
+ * the finds.
+ */
 function closedIn({ cells, extras, completed }: Ledger): number {
   const albums = Object.entries(cells).map(([key, own]) => {
     const quietly = [...completed].filter((id) => layerOfAlbum(key)?.id === genusById(id)?.layerId);
@@ -17,11 +20,11 @@ function closedIn({ cells, extras, completed }: Ledger): number {
   return closedVolumes(Object.fromEntries(albums)).length;
 }
 
-/** Such an album holds only finds that have no cell in it. */
+/** True for an album without filled cells, whose finds are all in `extras`. */
 const isBeside = ({ key }: Album | OtherAlbum, { cells, extras }: Ledger) =>
   size(cells[key] ?? {}) === 0 && (extras[key]?.size ?? 0) > 0;
 
-/** What each badge counts, by what the player has seen of it. */
+/** The expected progress of each badge, from what the player has seen. */
 function badgeCounts(read: Read, ledger: Ledger): Record<string, number> {
   const { collection, stones } = read;
   const creatures = species(read)?.items ?? [];
@@ -38,7 +41,7 @@ function badgeCounts(read: Read, ledger: Ledger): Record<string, number> {
     collector: creatures.length,
     genuine: creatures.filter(({ kind }) => kind === 'CONFIRMED').length,
     botanist: creatures.filter(({ partGroup }) => partGroup === 'plant').length,
-    // Of creatures that were completed overnight, no answer tells the epoch.
+    // Responses do not contain the interval of creatures that were completed overnight.
     oneHorizon: Math.min(Math.max(told, fullest), fullest + ledger.completed.size),
     reader: ledger.sites.size,
     pioneer: ledger.firstFinds,
@@ -75,13 +78,16 @@ export function compareBadges(read: Read, { ledger, agree }: Player): void {
     agree(`the grade of badge ${key}`, {
       badge: grade,
       'its progress': reached(badge),
-      // One that a gift has brought is marked as new, until a scan tells of it.
+      // A badge that came with a gift is marked as new until a scan reports it.
       celebrated: isNew ? undefined : (ledger.badges[key] ?? 0),
     });
   }
 }
 
-/** The wardrobe says how each look is earned. */
+/**
+ * True if the player meets the condition that the wardrobe shows. Undefined if the ledger cannot
+ * tell.
+ */
 function isEarned({ condition }: Look, read: Read, ledger: Ledger): boolean | undefined {
   const badge = (id: string) => read.badges.find(({ key }) => key === id)?.grade ?? 0;
   switch (condition.kind) {

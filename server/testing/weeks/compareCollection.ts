@@ -37,7 +37,7 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
   }
 }
 
-/** Palaeontologists have found it around here, as a friend is told. */
+/** Maximum distance of a real find from the place where it was recorded. */
 const nearM = 100_000;
 
 export function compareFinds(read: Read, { agree }: Player): void {

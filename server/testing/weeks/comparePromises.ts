@@ -3,10 +3,10 @@ import type { Player } from './player.ts';
 import { type Read, species } from './readAll.ts';
 import { lookAround } from './walking.ts';
 
-/** As far as a phone asks for points. */
+/** The largest radius in which the app requests points. */
 const farthestM = 5000;
 
-/** A card has a screen of its own, which tells more of it, and nothing else. */
+/** Checks that a card's own screen agrees with the list, apart from additional fields. */
 async function compareCard(read: Read, { phone, agree, chance }: Player): Promise<void> {
   const cards = species(read)?.items ?? [];
   if (cards.length === 0) return;
@@ -22,7 +22,7 @@ async function compareCard(read: Read, { phone, agree, chance }: Player): Promis
   });
 }
 
-/** The week's summary and its poster tell of the same days. */
+/** Checks that the summary of the first week agrees with its poster. */
 async function compareWeek({ me }: Read, { phone, ledger, agree }: Player): Promise<void> {
   const week = me.newbieWeek?.screenPending;
   if (!week) return;
@@ -39,7 +39,7 @@ async function compareWeek({ me }: Read, { phone, ledger, agree }: Player): Prom
   });
 }
 
-/** The strong signal of the first week stays on the map until it was followed. */
+/** Checks that the strong signal of the first week stays on the map until it was used. */
 async function compareSignal({ me }: Read, player: Player): Promise<void> {
   const gift = me.newbieWeek?.gifts.find(({ kind }) => kind === 'signal');
   if (!player.ledger.signalOwed || gift?.state !== 'given') return;
@@ -50,7 +50,7 @@ async function compareSignal({ me }: Read, player: Player): Promise<void> {
   });
 }
 
-/** Whoever has sent a gift hears what came of it, as its receiver did. */
+/** Checks that givers are notified of the same result as the receivers. */
 async function compareNews({ gifts }: Read, { phone, ledger, agree, chance }: Player) {
   agree('gifts that were opened', {
     news: gifts.opened.map(({ id, outcome }) => `${id} ${outcome}`).sort(),
@@ -61,7 +61,7 @@ async function compareNews({ gifts }: Read, { phone, ledger, agree, chance }: Pl
   ledger.opened.clear();
 }
 
-/** What a text or a record has announced is there. */
+/** Checks that everything announced by a response has arrived. */
 export async function comparePromises(read: Read, player: Player): Promise<void> {
   await compareCard(read, player);
   await compareWeek(read, player);

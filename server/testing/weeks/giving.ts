@@ -15,7 +15,7 @@ type Given = {
   album: GiftOpenAnswer['album'];
 };
 
-/** A card, a better one, or one more spare: whatever was in the box, the player has it from now on. */
+/** Records the content of an opened gift or trade: a new card, a better one, or a spare. */
 function hearGiven(player: Player, cardKey: string, { outcome, origin, card, album }: Given): void {
   const { ledger, agree } = player;
   const { kind, finish } = origin;
@@ -49,7 +49,7 @@ function hearGiven(player: Player, cardKey: string, { outcome, origin, card, alb
   hearAlbum(player, cardKey, album);
 }
 
-/** In the box the creature is as old as on the card that it has become. */
+/** Checks that the creature has the same age in the box as on its new card. */
 async function compareAge(
   { phone, agree }: Player,
   { age }: GiftGenus,
@@ -59,7 +59,7 @@ async function compareAge(
   agree('the age of a creature', { box: age, card: ageOfCard(card) });
 }
 
-/** A gift that was on its way when two have parted does not bring them together again. */
+/** Records a friendship, unless it ended after the gift was sent. */
 function befriend(one: Ledger, other: Ledger, since: number): void {
   if (one === other || (one.parted.get(other) ?? 0) >= since) return;
   one.friends.add(other);
@@ -69,7 +69,7 @@ function befriend(one: Ledger, other: Ledger, since: number): void {
 const withSpares = ({ ledger }: Player): Held[] =>
   Object.values(ledger.creatures).filter(({ spares }) => spares.length > 0);
 
-/** Takes the spare with this id out of the pouch, as the player remembers it. */
+/** Removes a spare from the ledger's pouch. */
 function takeSpare(held: Held, sampleId: string): Spare {
   const spare = held.spares.find(({ id }) => id === sampleId)!;
   held.spares = held.spares.filter((other) => other !== spare);
@@ -79,7 +79,7 @@ function takeSpare(held: Held, sampleId: string): Spare {
 const keyOf = ({ ledger }: Player, held: Held): string =>
   Object.keys(ledger.creatures).find((key) => ledger.creatures[key] === held)!;
 
-/** Sends a spare to a friend, or by a link. Hands back the link's code. */
+/** Sends a spare to a friend or by link. Returns the code of the link. */
 export async function give(player: Player): Promise<string | null> {
   const { phone, ledger, chance } = player;
   const choice = withSpares(player);
@@ -107,7 +107,7 @@ export async function give(player: Player): Promise<string | null> {
   return gift.code;
 }
 
-/** The boxes of friends, and of links that somebody has sent: `mail` holds their codes. */
+/** Opens gifts from friends and by link. `mail` contains the codes of all sent links. */
 export async function openGifts(player: Player, mail: string[], all: Ledger[]): Promise<void> {
   const { phone, ledger } = player;
   const { incoming } = await phone.call('GET /v1/me/gifts');
@@ -120,7 +120,7 @@ export async function openGifts(player: Player, mail: string[], all: Ledger[]): 
       }),
     ...mail.splice(0).map((code) => async () => {
       const { state } = await phone.call('GET /v1/gifts/:code', { params: { code } });
-      // A link that the player has sent is for somebody else.
+      // The player's own link stays for somebody else.
       if (state === 'own' || state === 'samePhone') mail.push(code);
       if (state !== 'waiting') return null;
       return phone.call('POST /v1/gifts/:code/open', { params: { code }, body: {} });
@@ -131,7 +131,7 @@ export async function openGifts(player: Player, mail: string[], all: Ledger[]): 
     if (!answer) continue;
     const giver = all.find(({ sent }) => sent.has(answer.gift.id));
     const sent = giver?.sent.get(answer.gift.id);
-    // Only so many are opened on a day. The others are kept for their receiver.
+    // After the daily limit, gifts are reserved for their receiver.
     if (sent) sent.to = ledger;
     if (answer.state !== 'opened') continue;
     hearGiven(player, answer.gift.genus.cardKey, answer);
@@ -162,7 +162,7 @@ export async function shelve(player: Player): Promise<void> {
   ledger.shelf.delete(sampleId);
 }
 
-/** A box waits until it was looked into. */
+/** Opens the box of a trade, and marks it as seen. */
 async function openTrade(player: Player, box: TradeBox): Promise<void> {
   hearGiven(player, box.genus.cardKey, box);
   await compareAge(player, box.genus, box.card?.id);
@@ -189,7 +189,7 @@ export async function swap(player: Player): Promise<void> {
   await openTrade(player, box);
 }
 
-/** Somebody has taken spares off the shelf, and left something for each. */
+/** Opens the boxes of trades in which others took spares off the shelf. */
 export async function openTrades(player: Player): Promise<void> {
   const { phone, ledger, agree } = player;
   const { items } = await phone.call('GET /v1/me/trades/incoming');

@@ -7,7 +7,7 @@ import type { WalkTaskAction } from '../../../src/contract/walks.ts';
 import { newHeld, noParts, partsAsSpares } from './ledger.ts';
 import type { Player } from './player.ts';
 
-/** Experience, levels and looks that an answer celebrates. */
+/** Records experience, levels and looks from a response. */
 export function hearGains({ ledger, agree }: Player, gains: ScannerProgress | null = null): void {
   if (!gains) return;
   const xp = ledger.xp + gains.gainedXp;
@@ -55,7 +55,10 @@ export function hearTask({ ledger }: Player, action: WalkTaskAction | null = nul
   ledger.walk?.tasksDone.push(action.task.id);
 }
 
-/** One that a way has finished is paid at once, and told whenever the task is told next. */
+/**
+ * Records a task that was completed by walking. Its experience was added at once, but later
+ * responses report it.
+ */
 export function hearWay(
   { ledger }: Player,
   told: Pick<WalkTaskAction, 'task' | 'completedNow'> | null = null,
@@ -76,7 +79,7 @@ export function hearAlbum({ ledger }: Player, cardKey: string, report: AlbumRepo
   if (outcome === 'extra') ledger.extras[report.key]!.add(cardKey);
 }
 
-/** A volume is filled by nobody but the player: it would leave the map without a word. */
+/** Checks that no volume was completed overnight: the player would never see its celebration. */
 async function hearQuietVolume({ phone, agree }: Player, cardId: string): Promise<void> {
   const { albums } = await phone.call('GET /v1/collection', { query: {} });
   const volume = albums?.current?.volumes.find(({ cells }) =>
@@ -85,7 +88,10 @@ async function hearQuietVolume({ phone, agree }: Player, cardId: string): Promis
   agree('a volume that was filled overnight', { album: volume?.closed ?? false, expected: false });
 }
 
-/** What comes up by itself: a task that the way home has finished, a creature completed overnight. */
+/**
+ * Requests `/v1/me`, and records what happened without a request: tasks completed by walking, and
+ * creatures completed overnight.
+ */
 export async function hearMe(player: Player): Promise<MeAnswer> {
   const { ledger, phone } = player;
   const me = await phone.call('GET /v1/me');
@@ -99,7 +105,7 @@ export async function hearMe(player: Player): Promise<MeAnswer> {
     const { cardKey, kind = 'INFERRED', finish = 'COMMON' } = card;
     const held = newHeld(cardId, kind, finish);
     const { found, required } = ledger.begun[cardKey] ?? noParts;
-    // Two who have begun it may have more parts together than it takes.
+    // After merging two saves there may be more parts than needed.
     held.spares = partsAsSpares({ found: Math.max(0, found - required), required, kind });
     ledger.creatures[cardKey] = held;
     delete ledger.begun[cardKey];

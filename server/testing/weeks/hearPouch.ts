@@ -3,7 +3,7 @@ import { hearBadges, hearGains, hearKit } from './hear.ts';
 import type { Player } from './player.ts';
 
 export function hearStones({ ledger, agree, clock }: Player, count: number | undefined): void {
-  // One from home may have come since the pouch was read.
+  // A home stone may have arrived since the last request.
   if (new Date(ledger.nextHomeStoneAt ?? 0) <= clock.now()) return;
   agree('stones after a deed', { answer: count, told: ledger.stones.size });
 }
@@ -35,7 +35,7 @@ export function hearStudy(player: Player, cardKey: string, answer: StudyAnswer):
   hearGains(player, answer.scanner);
 }
 
-/** A stone comes from home by itself: once it is due, if there is room. */
+/** Records the pouch. Checks that a home stone arrives when it is due and the pouch has space. */
 export function hearPouch({ ledger, agree, clock }: Player, pouch: PouchAnswer): void {
   const known = pouch.stones.filter(({ id }) => ledger.stones.has(id));
   const come = pouch.stones.filter(({ id }) => !ledger.stones.has(id));

@@ -6,7 +6,7 @@ import { hearStones } from './hearPouch.ts';
 import { brighter, newHeld } from './ledger.ts';
 import { dayOf, type Player } from './player.ts';
 
-/** A creature as a scan tells of it: new, or met again. */
+/** Records the card from a scan: a new one, or another copy. */
 function hearCard({ ledger, agree }: Player, card: Card): void {
   const { cardKey, id: cardId, copies, kind = 'INFERRED', finish = 'COMMON', sample } = card;
   const held = ledger.creatures[cardKey];
@@ -43,7 +43,10 @@ function hearCharge(player: Player, { scanCharge, pouchStone }: ScanAnswer): voi
   hearStones(player, pouchStone.count);
 }
 
-/** What the scan was said to bring: double experience when it is bright, and the gifts of the first week. */
+/**
+ * Checks the promised rewards: double experience with the fifth scan, and the gifts of the first
+ * week.
+ */
 function hearPromised({ ledger, agree }: Player, answer: ScanAnswer): void {
   const { scanCharge, walkTask, newbieDay, scanner, card } = answer;
   const bonus = scanCharge?.bonusXp ?? 0;

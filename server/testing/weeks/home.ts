@@ -11,7 +11,7 @@ import { endWalk, rest } from './walking.ts';
 type Told = { kind: SampleKind; finish: Tier };
 const looks = (spares: readonly Told[]) => spares.map(({ kind, finish }) => `${kind} ${finish}`);
 
-/** Looks through the spares of a creature: those that were told of lie there, and no others. */
+/** Checks that the pouch contains exactly the creature's recorded spares, and stores their ids. */
 export async function countSpares(player: Player, held: Held): Promise<void> {
   const { samples } = await player.phone.call('GET /v1/me/trades/stacks/:cardId', {
     params: { cardId: held.cardId },
@@ -41,7 +41,7 @@ export async function openStones(player: Player): Promise<void> {
     const answer = await open();
     hearStone(player, answer);
     if (chance() > 0.1) continue;
-    // The answer was lost, and the player tries again some time later.
+    // Repeat the request later, as if the response had been lost.
     await rest(player, chance() * 2 * hourMs);
     const { result } = await open();
     agree('what a stone held', { first: answer.result, 'asked again': result });
@@ -62,7 +62,7 @@ export async function study(player: Player): Promise<void> {
       body: { targetStep },
     });
     hearStudy(player, cardKey, answer);
-    // Which of them were used is not told.
+    // The response does not name the spares that were used.
     const { samples: left } = await phone.call('GET /v1/me/trades/stacks/:cardId', {
       params: { cardId },
       query: {},
@@ -107,7 +107,7 @@ export async function dressUp({ phone, ledger, agree, chance }: Player): Promise
   await phone.call('POST /v1/badges/seen');
 }
 
-/** The celebrations that wait over the map. */
+/** Closes the celebrations that the app shows over the map. */
 export async function celebrate({ phone }: Player): Promise<void> {
   const { newbieWeek, starterKit } = await phone.call('GET /v1/me');
   if (newbieWeek?.screenPending) await phone.call('POST /v1/me/newbie-week/seen');
@@ -126,7 +126,7 @@ export async function swapTask(player: Player): Promise<void> {
   agree('the walk task', { swapped: other.id, account: told?.id });
 }
 
-/** Sends friends a link to the picture of a card. */
+/** Shares a card by link. */
 export async function share({ phone, ledger, chance }: Player): Promise<void> {
   const cards = Object.values(ledger.creatures);
   if (cards.length === 0) return;
@@ -136,7 +136,7 @@ export async function share({ phone, ledger, chance }: Player): Promise<void> {
   await phone.call('POST /v1/share', { body: { ...card, variantKey, image: jpeg() } });
 }
 
-/** What a walk has brought, as the player saw it come in. */
+/** Checks the summary of the last walk against the ledger. */
 export async function readSummary(player: Player): Promise<void> {
   const { phone, ledger, agree, chance } = player;
   const { current } = await phone.call('GET /v1/walks/summary');
@@ -173,7 +173,7 @@ export async function readSummary(player: Player): Promise<void> {
     const { id, done: isDone } = summary.walkTask ?? {};
     agree('the task that a walk has done', { summary: [id, isDone], told: [done, true] });
   }
-  // Silent once they were all reached on an earlier walk.
+  // The summary has no starter kit if it was completed on an earlier walk.
   agree('first goals of a walk', {
     summary: summary.starterKit?.doneOnWalk,
     told: walked.kitDone,

@@ -1,6 +1,6 @@
 import type { Player } from './player.ts';
 
-/** The player enters a friend's code, as one may in the first week. */
+/** Enters a friend's invitation code, which is possible in the first week. */
 export async function enterCode(player: Player, host: Player): Promise<void> {
   const { phone, ledger, agree } = player;
   const { invite } = await phone.call('GET /v1/me');
@@ -15,7 +15,7 @@ export async function enterCode(player: Player, host: Player): Promise<void> {
   host.ledger.friends.add(ledger);
 }
 
-/** Looks that came through an invite: each is shown once, and then worn. */
+/** Opens the looks from invitations, and checks that each arrives once. */
 export async function openInviteGifts({ phone, ledger, agree }: Player): Promise<void> {
   const { invite } = await phone.call('GET /v1/me');
   for (const { id: giftId, look } of invite?.gifts ?? []) {

@@ -18,7 +18,10 @@ import { endQuietWalk } from './walking.ts';
 
 const union = <T>(one: Iterable<T>, other: Iterable<T>) => new Set([...one, ...other]);
 
-/** Two cards of one creature: the guest's one is a spare from now on, or whatever it was made of. */
+/**
+ * Merges two cards of a creature. The guest's card becomes a spare, or the spares that it was made
+ * of.
+ */
 function joinHeld(own: Held, other: Held): Held {
   const found: Spare = { id: null, kind: sampleKind(other.kind), finish: other.finish };
   return {
@@ -31,7 +34,7 @@ function joinHeld(own: Held, other: Held): Held {
   };
 }
 
-/** What both have begun is one creature. */
+/** Merges the parts of an unfinished creature. */
 const joinBegun = (own: Begun, other: Begun): Begun => ({
   ...(own.found >= other.found ? own : other),
   found: own.found + other.found,
@@ -49,7 +52,7 @@ function joinMaps<T>(
   return joined;
 }
 
-/** Whoever was out with both phones has made one walk. */
+/** Merges two current walks into one. */
 function joinWalks(own: Ledger, guest: Ledger): Walk | null {
   if (!own.walk && !guest.walk) return null;
   const [walk, other] = [own, guest].map((one) => one.walk ?? { ...newWalk(one), lastAt: 0 });
@@ -69,11 +72,11 @@ function joinWalks(own: Ledger, guest: Ledger): Walk | null {
   };
 }
 
-/** So often a mineral is worth finding. */
+/** Number of finds until a mineral is completely studied. */
 const mineralSteps = 3;
 const higher = (a: number, b: number) => Math.max(a, b);
 
-/** What a guest has belongs to the account that it signs in to: nothing of either is lost. */
+/** Merges the ledger of a guest into that of the account. Nothing of either is lost. */
 function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
   const homeStones = [own, guest].map(({ nextHomeStoneAt }) => nextHomeStoneAt ?? now);
   const creatures = joinMaps(own.creatures, guest.creatures, joinHeld);
@@ -113,7 +116,7 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     owedStones: own.owedStones + guest.owedStones,
     stones: union(own.stones, guest.stones),
     nextHomeStoneAt: homeStones.find((at) => at <= now) ?? homeStones.sort().at(-1),
-    // Each time a mineral was found is a step of its study.
+    // Each find of a mineral is one study step.
     minerals: joinMaps(own.minerals, guest.minerals, (a, b) => Math.min(mineralSteps, a + b)),
     junk: union(own.junk, guest.junk),
     looks: union(own.looks, guest.looks),
@@ -131,7 +134,7 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
   if (isFilled || own.completed.has(own.goal ?? '')) own.goal = null;
 }
 
-/** The guest on this phone becomes an account. */
+/** Turns the guest on this phone into an account. */
 export async function signUp(player: Player): Promise<void> {
   const { phone, ledger, person, agree } = player;
   const body = { idToken: idToken(person.realName) };
@@ -142,7 +145,7 @@ export async function signUp(player: Player): Promise<void> {
   for (const { id } of answer.looksGained ?? []) ledger.looks.add(id);
 }
 
-/** The player has played on another phone as a guest, and now signs in there. */
+/** Signs in on a second phone, on which the player has played as a guest. */
 export async function signInAgain(player: Player, elsewhere: Player, all: Ledger[]): Promise<void> {
   const { ledger, agree, person } = player;
   const twice = Object.keys(elsewhere.ledger.creatures).filter((key) => ledger.creatures[key]);

@@ -2,7 +2,7 @@ import type { Kind, Tier } from '../../../src/contract/card.ts';
 import type { SampleKind } from '../../../src/contract/gifts.ts';
 import { tierRank } from '../../world/finish.ts';
 
-/** Without an id where the answer that brought it named none. */
+/** `id` is null if the response did not contain it. */
 export type Spare = { id: string | null; kind: SampleKind; finish: Tier };
 
 export type Held = {
@@ -12,11 +12,11 @@ export type Held = {
   finish: Tier;
   step: number;
   spares: Spare[];
-  /** What others have given, and what went into the card. */
+  /** Spares from other players that became part of the card. */
   given: Spare[];
 };
 
-/** A rare creature that is not whole yet. */
+/** A rare creature with missing parts. */
 export type Begun = { found: number; required: number; kind: Kind };
 export const noParts: Begun = { found: 0, required: 0, kind: 'INFERRED' };
 
@@ -26,7 +26,7 @@ export type Walk = {
   scans: number;
   stones: Set<string>;
   xpBefore: number;
-  /** When it was over. */
+  /** Total experience at the end of the walk. */
   xp: number;
   km: number;
   kitDone: string[];
@@ -35,12 +35,12 @@ export type Walk = {
 };
 
 type Away = { taxonId: string; spare: Spare };
-/** `to`: the friend whom it is for. A link is for whoever comes first. */
+/** `to` is the friend who gets the gift. It is null for a link that nobody has opened. */
 type Sent = Away & { to: Ledger | null; byLink: boolean; at: number };
 
 /**
- * What one player would write down: only what answers have told of each deed, never what the server
- * keeps. At the end of a day every answer has to say the same.
+ * Everything that a player has learned from responses. At the end of each day, all responses have
+ * to agree with it.
  */
 export type Ledger = {
   playerId: string;
@@ -48,13 +48,13 @@ export type Ledger = {
   beganAt: number;
   scans: number;
   xp: number;
-  /** The highest level that was celebrated. */
+  /** The highest level that was reported. */
   level: number;
   creatures: Record<string, Held>;
-  /** Rocks and places, each by the key of its card. */
+  /** Card keys of rocks and places. */
   ground: Set<string>;
   begun: Record<string, Begun>;
-  /** Rare creatures that were completed while the player was away. No answer names their cells. */
+  /** Rare creatures that were completed overnight. No response contains their album cells. */
   completed: Set<string>;
   cells: Record<string, Record<string, 'open' | 'gold'>>;
   extras: Record<string, Set<string>>;
@@ -64,7 +64,7 @@ export type Ledger = {
   months: Set<number>;
   km: number;
   lit: number;
-  /** Stones that were promised for later. */
+  /** Number of promised stones that have not arrived yet. */
   owedStones: number;
   stones: Set<string>;
   nextHomeStoneAt: string | null;
@@ -76,22 +76,22 @@ export type Ledger = {
   kitDone: Set<string>;
   kitClosed: boolean;
   weekCells: number;
-  /** Gifts of the first week that are still to show: a strong signal, and a card that shines. */
+  /** Promised gifts of the first week: a strong signal, and a shiny card. */
   signalOwed: boolean;
   shineOwed: boolean;
   goal: string | null;
   goalsFound: number;
   walk: Walk | null;
-  /** The last one that was worth a summary, until that has been read. */
+  /** The last finished walk, until its summary was read. */
   walked: Walk | null;
   friends: Set<Ledger>;
-  /** When a friendship has ended. */
+  /** Time at which each friendship ended. */
   parted: Map<Ledger, number>;
   invitedBy: Ledger | null;
   invited: Set<Ledger>;
-  /** Gifts of this player's that nobody has opened yet. */
+  /** Sent gifts that are still unopened. */
   sent: Map<string, Sent>;
-  /** What became of the others, as their receivers were told. */
+  /** Results of the opened gifts, as the receivers saw them. */
   opened: Map<string, string>;
   shelf: Map<string, Away>;
 };
@@ -168,6 +168,6 @@ export const newHeld = (cardId: string, kind: Kind, finish: Tier): Held => ({
   given: [],
 });
 
-/** Parts are spares once the creature is whole without them. */
+/** Turns parts into spares, for when the creature is complete without them. */
 export const partsAsSpares = ({ found, kind }: Begun): Spare[] =>
   Array.from({ length: found }, () => ({ id: null, kind: sampleKind(kind), finish: 'COMMON' }));

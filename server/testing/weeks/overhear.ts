@@ -10,7 +10,7 @@ import type { Clock } from './player.ts';
 import { searchFor } from './search.ts';
 import { meetStranger } from './stranger.ts';
 
-/** These show everybody the same world around a place that the phone names. */
+/** Calls that show all players the same world around the requested position. */
 const maps: readonly string[] = [
   'GET /v1/map-points',
   'POST /v1/map/terrain-scan',
@@ -18,10 +18,10 @@ const maps: readonly string[] = [
 ] satisfies CallName[];
 
 const secretFields = ['deviceId', 'deviceSecret', 'idToken', 'token'];
-/** So many of the scans are made before a stranger's eyes. */
+/** Fraction of scans that a stranger watches. */
 const watchedShare = 0.2;
 
-/** Remembers what a phone tells of its owner. */
+/** Records the private data in a request. */
 function learn(owner: Person, { address, body }: Letter): void {
   const sent: Record<string, unknown> = { ...Object.fromEntries(address.searchParams), ...body };
   if (sent.lat !== undefined) owner.wasAt({ lat: Number(sent.lat), lng: Number(sent.lng) });
@@ -29,7 +29,7 @@ function learn(owner: Person, { address, body }: Letter): void {
   for (const field of secretFields) if (sent[field]) owner.secrets.add(String(sent[field]));
 }
 
-/** What changes between two answers, except that somebody was the first at a point. */
+/** The first difference between two responses. Ignores that a point now has a first finder. */
 function difference(before: string, after: string): object | null {
   const untouched = new Set<string>();
   const parsed = (text: string) =>
@@ -47,17 +47,17 @@ function difference(before: string, after: string): object | null {
 }
 
 export type Ears = {
-  /** Carries the letters of somebody's phone. */
+  /** Wraps the requests of a player's phone. */
   carrierOf(person: Person): Carrier;
-  /** Searches what has come to somebody by another way. */
+  /** Searches text that did not come from a response, such as notifications. */
   read(person: Person, what: string, text: string): void;
-  /** Somebody has deleted everything, and was known by this name. */
+  /** Checks that a deleted player has left no data. */
   farewell(person: Person, name: string): Promise<void>;
 };
 
 type Note = (what: string, found: object, who: string) => void;
 
-/** Searches every answer in a village for what belongs to others than whoever gets it. */
+/** Searches all responses in a simulation for private data of other players. */
 export async function overhear(
   table: Table,
   clock: Clock,
@@ -100,9 +100,9 @@ export async function overhear(
     return replies;
   }
 
-  /** A stranger who looks before and after sees no difference. */
+  /** Checks that a stranger's responses are the same before and after a scan. */
   async function beforeStranger(place: Position, scan: () => Promise<Reply>): Promise<Reply> {
-    // What is new to the stranger is there from the second time on.
+    // The first request may create data for the stranger, so compare from the second one on.
     await askStranger(place);
     const before = await askStranger(place);
     const reply = await scan();
@@ -131,7 +131,7 @@ export async function overhear(
       const inUse = await namesInUse();
       const traces = [...person.secrets, ...(inUse.includes(name) ? [] : [name])];
       let left = traces;
-      // What is deleted is written over a moment later.
+      // Deleted data is overwritten with a short delay.
       for (let looks = 0; left.length > 0 && looks < 50; looks += 1) {
         await new Promise((resolve) => setTimeout(resolve, 20));
         const files = readdirSync(table.dataDir).map((file) =>

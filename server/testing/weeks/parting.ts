@@ -2,7 +2,7 @@ import { pick } from '../../world/chance.ts';
 import type { Ledger } from './ledger.ts';
 import type { Player } from './player.ts';
 
-/** Gifts that nobody can open any more lie in the pouch again. */
+/** Returns unopened gifts to the giver's pouch. */
 function takeBack(giver: Ledger, receiver: Ledger): number {
   const back = [...giver.sent].filter(([, { to }]) => to === receiver);
   for (const [id, { taxonId, spare }] of back) {
@@ -24,24 +24,24 @@ export async function endFriendship({ phone, ledger, clock, chance, agree }: Pla
   ledger.parted.set(friend, now);
   friend.parted.set(ledger, now);
   agree('gifts that come back from a friend', { answer: returned, told: takeBack(ledger, friend) });
-  // What they give one another from now on came later.
+  // Later gifts between the two need a later timestamp.
   await clock.pass(1000);
 }
 
-/** The player leaves for good. Others keep what they were given, and get back what was on its way. */
+/** Deletes the player. Others keep what they received, and get their unopened gifts back. */
 export async function leaveGame({ phone, ledger }: Player, others: Ledger[]): Promise<void> {
   await phone.call('DELETE /v1/me');
   for (const other of others) {
     takeBack(other, ledger);
     other.friends.delete(ledger);
-    // An invite has brought nothing before the first card.
+    // An invitation counts only after the first card.
     if (Object.keys(ledger.creatures).length === 0) other.invited.delete(ledger);
   }
 }
 
 /**
- * Of a player's own gifts, those come back that the same player was to open as a guest. Links wait for somebody else
- * again.
+ * After a guest has signed in: returns the account's own gifts to that guest. Links can be opened
+ * by others again.
  */
 export function moveGifts(givers: Ledger[], guest: Ledger, account: Ledger): void {
   for (const gift of account.sent.values()) if (gift.byLink && gift.to === guest) gift.to = null;

@@ -3,30 +3,33 @@ import { distanceM, type Position } from '../../world/position.ts';
 const minuteMs = 60_000;
 const hourMs = 60 * minuteMs;
 
-/** In which steps this moment is told; null for whole hours, which tell nothing of anybody. */
+/** The precision of a timestamp. Null for a full hour, which reveals nothing. */
 const stepOf = (ms: number): number | null =>
   ms % hourMs === 0 ? null : ([minuteMs, 1000].find((step) => ms % step === 0) ?? 1);
 
-/** Wide enough for a cell and those around it to hold all that is near. */
+/** Size of a grid cell. Everything nearby is in the same cell or in one next to it. */
 const cellDegrees = 0.05;
 const cellOf = (degrees: number) => Math.floor(degrees / cellDegrees);
 
-/** What belongs to somebody, as their own phones have sent it. Others are to hear nothing of it. */
+/**
+ * Private data of a player, collected from the requests of their phones. It must not appear in
+ * responses to others.
+ */
 export type Person = {
-  /** Part of all that names them: their account, their address, the ids of their phones. */
+  /** Part of everything that identifies the player: account, email and device ids. */
   realName: string;
   secrets: Set<string>;
-  /** The points that they have scanned. */
+  /** Points that the player has scanned. */
   points: Set<string>;
-  /** Places that they were told of together with the way there, such as where a find comes from. */
+  /** Places that the player received with distance and direction, such as that of a real find. */
   knownPlaces: Set<string>;
   wasAt(place: Position): void;
-  /** Whether they have been within so many metres. */
+  /** True if the player has been within this distance. */
   hasBeenNear(place: Position, meters: number): boolean;
   didSomething(at: Date): void;
-  /** Whether they have done something at this very moment, as exactly as it is told. */
+  /** True if the player sent a request at this time, with the precision of the timestamp. */
   wasBusyAt(ms: number): boolean;
-  /** By this name others knew them, until they deleted everything. */
+  /** The name that others saw, once the player was deleted. */
   formerName: string | null;
 };
 

@@ -7,7 +7,7 @@ type Rest<Name extends CallName> =
   object extends Sent<Name> ? [sent?: Sent<Name>] : [sent: Sent<Name>];
 type AnySent = { params?: Record<string, string>; query?: Record<string, unknown>; body?: object };
 
-/** The app sends these again when their answer was lost, and then hears of the same deed. */
+/** The app repeats these requests after a lost response, and must get the same result. */
 const sentAgain: readonly CallName[] = [
   'POST /v1/scan',
   'POST /v1/me/pouch/stones/:stoneId/open',
@@ -21,16 +21,16 @@ const sentAgain: readonly CallName[] = [
 ];
 const lostShare = 0.05;
 
-/** Makes the app's calls, by their names in the contract. */
+/** Sends the app's requests, by their names in the contract. */
 export type Phone = {
-  /** Names the phone to the server, which sees to it that nobody trades with themselves. */
+  /** The device id. The server uses it to stop players from trading with themselves. */
   key: string;
   timezone: string;
   token: string | null;
   call<Name extends CallName>(name: Name, ...rest: Rest<Name>): Promise<AnswerOf<Name>>;
 };
 
-/** What a phone sends, and what comes back. */
+/** A request that a phone sends. */
 export type Letter = { name: CallName; address: URL; body: object };
 export type Reply = Pick<Response, 'ok' | 'status' | 'headers'> & { text: string };
 
@@ -40,7 +40,7 @@ export async function replyTo(address: URL, request: RequestInit): Promise<Reply
   return { ok, status, headers, text: await answer.text() };
 }
 
-/** Whoever carries the letters sees all that a phone sends and is told. */
+/** Wraps each request, and can inspect both the request and the response. */
 export type Carrier = (letter: Letter, send: () => Promise<Reply>) => Promise<Reply>;
 
 export type Setup = { url: string; key: string; timezone: string; chance: Chance; carry: Carrier };

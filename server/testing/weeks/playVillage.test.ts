@@ -1,6 +1,6 @@
 import { playVillage } from './playVillage.ts';
 
-test('some players live a few days, and all answers agree', async () => {
-  // Within these days somebody studies, swaps, signs in on a second phone, and leaves.
+test('all responses agree in a simulation of several players and days', async () => {
+  // In this simulation players study, trade, sign in on a second phone, and delete their account.
   expect(await playVillage(24, 6)).toEqual([]);
 });

@@ -28,12 +28,12 @@ import { endQuietWalk, goForWalk, lookAround, rest } from './walking.ts';
 
 export type Fault = { what: string; tellings: object; who: string; day: number };
 
-/** Enough of them to give and to trade. */
+/** Enough players to give and trade. */
 export const villagers = 5;
 
 type Home = Position & { timezone: string };
 
-/** By the sea and inland, on old and on young rock. */
+/** At the coast and inland, on old and young rock. */
 const homes: readonly Home[] = [
   { lat: 55.7558, lng: 37.6173, timezone: 'Europe/Moscow' },
   { lat: 50.7184, lng: -2.9376, timezone: 'Europe/London' },
@@ -44,12 +44,14 @@ const homes: readonly Home[] = [
   { lat: 30.0444, lng: 31.2357, timezone: 'Africa/Cairo' },
 ];
 
-/** One player of each village lives here: midnight comes during walks, and the seasons are those of the south. */
+/**
+ * One player of each simulation is here: midnight comes during walks, and the seasons are southern.
+ */
 const fiji: Home = { lat: -18.1416, lng: 178.4419, timezone: 'Pacific/Fiji' };
 
-/** Neighbours meet strangers, and players from other ground. */
+/** Players should have neighbours, and trading partners on other rock. */
 const townsOfVillage = 2;
-/** Within a few streets of the middle of a town, each in a house of their own. */
+/** A random offset, so that each player starts a few streets from the centre. */
 const aside = (chance: Chance) => (chance() - 0.5) * 0.03;
 
 type Village = {
@@ -58,7 +60,7 @@ type Village = {
   chance: Chance;
   agree(player: Player): Player['agree'];
   players: Player[];
-  /** Codes of gifts that were sent by a link: whoever looks first has them. */
+  /** Codes of links that were sent. The first player to look opens them. */
   mail: string[];
   phones: number;
   ears: Ears;
@@ -76,7 +78,7 @@ async function clockOf(table: Table): Promise<Clock> {
   };
 }
 
-/** Somebody begins to play, as everybody does: as a guest. */
+/** Creates a player, who begins as a guest. */
 async function beginToPlay(village: Village, person: Person, home: Position, timezone: string) {
   const { clock, chance, url, ears } = village;
   village.phones += 1;
@@ -103,7 +105,7 @@ async function beginToPlay(village: Village, person: Person, home: Position, tim
   return player;
 }
 
-/** The player has left the phone at home, and plays on another one as a guest before signing in there. */
+/** Plays as a guest on a second phone, then signs in there. */
 async function playElsewhere(village: Village, player: Player): Promise<void> {
   const { phone, at, chance, person } = player;
   const elsewhere = await beginToPlay(village, person, at, phone.timezone);
@@ -118,7 +120,7 @@ async function playElsewhere(village: Village, player: Player): Promise<void> {
   await signInAgain(player, elsewhere, all);
 }
 
-/** What has come to the phone since it was last on. */
+/** Reads the notifications that have arrived since the last call. */
 async function messagesOf({ url }: Village, { phone }: Player): Promise<string> {
   const answer = await fetch(`${url}/dev/push?token=push-${phone.key}`);
   const reader = answer.body!.getReader();
@@ -169,9 +171,8 @@ async function playDay(village: Village, player: Player): Promise<void> {
 }
 
 /**
- * Lets a few players live together for some days, through the calls that the app makes. Whatever two
- * answers tell differently, and whatever was promised and did not come, is a fault. The same number plays
- * the same village again.
+ * Simulates a few players for some days through the app's API. Reports responses that contradict
+ * each other, and promised rewards that never arrived. `number` is the random seed.
  */
 export async function playVillage(number: number, days: number): Promise<Fault[]> {
   const { chance, release } = playFromSeed(number);
@@ -211,7 +212,7 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
       const morning = village.clock.now().getTime();
       for (const player of shuffled(village.players, chance)) {
         if (chance() < 0.15) continue;
-        // Refused, or at a loss after an earlier fault: the player goes on the next day.
+        // After an error, continue with the next day.
         const giveUp = ({ message: what, stack }: Error) =>
           faults.push({ what, tellings: { stack }, who: player.person.realName, day });
         await playDay(village, player).catch(giveUp);

@@ -5,35 +5,35 @@ import type { Ledger } from './ledger.ts';
 import type { Person } from './person.ts';
 import type { Phone } from './phone.ts';
 
-/** One thing, and what each place tells of it. A place that is silent tells `undefined`. */
+/** One value, by the place that shows it. `undefined` is ignored. */
 export type Tellings = Record<string, unknown>;
 export type Agree = (what: string, tellings: Tellings) => void;
 
 export type Clock = {
   now(): Date;
-  /** Lets time pass for everybody. */
+  /** Moves the clock forward for all players. */
   pass(ms: number): Promise<void>;
 };
 
-/** Somebody with a phone, and all that this phone has told. */
+/** A simulated player, with everything learned from responses. */
 export type Player = {
   person: Person;
   phone: Phone;
   ledger: Ledger;
   at: Position;
-  /** The way up to here was long enough to count. */
+  /** The distance up to this position has been counted. */
   countedTo: Position;
-  /** What the player tells friends who are new to the game. */
+  /** The invitation that the player shows to new players. */
   invite: InviteAnswer | null;
   clock: Clock;
   chance: Chance;
-  /** Notes a fault when two places tell different things. */
+  /** Reports an error if the values differ. */
   agree: Agree;
 };
 
 export const minuteMs = 60_000;
 export const hourMs = 60 * minuteMs;
 
-/** The player's own calendar. */
+/** Today's date in the player's time zone. */
 export const dayOf = ({ clock, phone }: Player): string =>
   clock.now().toLocaleDateString('sv', { timeZone: phone.timezone });

@@ -4,7 +4,7 @@ import type { Player } from './player.ts';
 export const size = (things: object) => Object.keys(things).length;
 export const sum = (counts: number[]) => counts.reduce((total, count) => total + count, 0);
 
-/** Everything that the app's screens read, as they stand at the end of a day. */
+/** Requests everything that the app's screens show. */
 export async function readAll(player: Player) {
   const { phone } = player;
   const me = await hearMe(player);
@@ -14,7 +14,7 @@ export async function readAll(player: Player) {
     assemblies: await phone.call('GET /v1/assemblies'),
     badges: (await phone.call('GET /v1/badges')).badges,
     wardrobe: await phone.call('GET /v1/looks'),
-    // Others put something on their shelves for whoever looks there.
+    // This request makes simulated players fill their shelves, which changes later responses.
     trades: await phone.call('GET /v1/me/trades'),
     pouch: await phone.call('GET /v1/me/pouch'),
     stones: await phone.call('GET /v1/me/stones'),

@@ -2,12 +2,12 @@ import crypto from 'node:crypto';
 import { syncBuiltinESMExports } from 'node:module';
 import { type Chance, seededChance } from '../../world/chance.ts';
 
-/** Every week begins in the same one, whenever it is played: weather, sky and weekdays are part of it. */
+/** All simulations begin at the same time, because weather, sky and weekdays depend on it. */
 const firstMorning = Date.UTC(2027, 10, 20, 11);
 
 /**
- * Gives this process dice and a clock of its own, so that the same seed plays the same weeks again. Time
- * only passes when the server's controls set it forward. Hands back what puts everything as it was.
+ * Replaces the random numbers and the clock of this process, so that a seed always gives the same
+ * simulation. Time passes only through the test controls. `release` restores everything.
  */
 export function playFromSeed(seed: number): { chance: Chance; release(): void } {
   const { random } = Math;

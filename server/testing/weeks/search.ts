@@ -4,15 +4,15 @@ import type { Person } from './person.ts';
 
 export type Finding = { what: string; whose: string; found: string };
 
-/** `within`: so exactly it is told. `from`: the place that leads there. */
+/** `within` is the precision in metres. `from` is the place from which this one was calculated. */
 type Place = Position & { as: string; within: number; from?: Place };
-/** So far away in this direction. */
+/** A distance and a direction. */
 type Way = { meters: number; bearing: number };
 
 const nearM = 500;
-/** Whoever has stood there knows the place by themselves. */
+/** A player who has been this close may know the exact place. */
 const hereM = 50;
-/** Points so near are often named: the next one to go to, one that has woken up. */
+/** Responses may name points within this distance, such as the next one to scan. */
 const aroundM = 2000;
 const earthM = 6_371_000;
 
@@ -23,13 +23,13 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const asText = ({ lat, lng }: Position) => `${lat}, ${lng}`;
 
-/** Two decimals name a whole district, and nobody's house. */
+/** Two decimals are only as exact as a district, which reveals nobody's home. */
 const isExact = (degrees: unknown): degrees is number =>
   typeof degrees === 'number' &&
   Math.abs(degrees) <= 180 &&
   Math.abs(degrees * 100 - Math.round(degrees * 100)) > 1e-6;
 
-/** Any two numbers beside one another may be a place, also within a text, whatever their names are. */
+/** Any two exact numbers of an object or text can be a position, whatever their names. */
 function placesAmong(values: unknown[]): Place[] {
   const numbers = values
     .flatMap((value) =>
@@ -55,7 +55,7 @@ function waysIn(record: Record<string, unknown>): Way[] {
   return [{ meters: Number(distance[1]) * unit, bearing: Number(bearing[1]) }];
 }
 
-/** Where somebody stands who has the place so far away in this direction. */
+/** The position from which `from` is at this distance and in this direction. */
 function backFrom(from: Place, { meters, bearing }: Way): Place {
   const { lat, lng, as } = from;
   const north = (meters * Math.cos(radians(bearing))) / earthM;
@@ -65,18 +65,18 @@ function backFrom(from: Place, { meters, bearing }: Way): Place {
     lat: lat - north * degrees,
     lng: lng - east * degrees,
     as: `${meters} m, ${bearing}° to ${as}`,
-    // Bearings are told in whole degrees.
+    // Directions are rounded to whole degrees.
     within: meters * radians(1),
     from,
   };
 }
 
-/** Every place that a record tells of, or that follows from a distance and a bearing beside a place. */
+/** Finds all positions in a value, including those that follow from a distance and a direction. */
 function placesIn(value: unknown, found: Place[]): { places: Place[]; ways: Way[] } {
   if (!isRecord(value)) return { places: [], ways: [] };
   const values = Object.values(value);
   const isPoint = typeof value.id === 'string' && siteById(value.id) !== null;
-  // Where a point lies is no secret. Who may hear of it is asked of its id.
+  // Positions of points are public. `searchFor` checks their ids instead.
   const own = { places: isPoint ? [] : placesAmong(values), ways: waysIn(value) };
   const parts = values.map((part) => placesIn(part, found));
   const beside = Array.isArray(value)
@@ -101,11 +101,11 @@ const pointsIn = (text: string) => text.match(/site(\.-?\d+){4}/g) ?? [];
 
 export type Told = {
   text: string;
-  /** The answer shows the world around a place that the phone has named, the same to everybody. */
+  /** True for calls that show everybody the same world around the requested position. */
   isMap: boolean;
 };
 
-/** What an answer to one person tells of the others. */
+/** Finds private data of `others` in a response to `own`. */
 export function searchFor(others: Person[], { text, isMap }: Told, own: Person): Finding[] {
   const places: Place[] = [];
   placesIn(text.startsWith('{') ? JSON.parse(text) : [text], places);

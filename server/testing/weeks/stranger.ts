@@ -3,18 +3,18 @@ import type { Position } from '../../world/position.ts';
 import { newGuestKeys, type Table } from '../play.ts';
 import { type Letter, type Reply, replyTo } from './phone.ts';
 
-/** Somebody whom nobody knows, on a phone far away, who asks all there is to ask, and whatever others have asked. */
+/** A player far away, without friends, who repeats all requests that others make. */
 export type Stranger = {
-  /** Learns what can be asked, and which links are sent around. */
+  /** Records new kinds of requests and links. */
   notice(letter: Letter, reply: Reply): void;
-  /** All answers that the stranger gets, around this place where one has to be named. */
+  /** Sends all recorded requests, with this position where they need one. */
   askAround(place: Position): Promise<Map<string, Reply>>;
 };
 
-/** Names to choose from, other ones at each look. */
+/** Excluded, because it returns random names each time. */
 const drawnAnew: CallName = 'GET /v1/me/game-name/options';
 
-/** The stranger does not know exactly where others are. */
+/** An offset, because a stranger would not have the exact position of others. */
 const besideDegrees = 0.0005;
 
 export async function meetStranger({ call, server }: Table): Promise<Stranger> {
@@ -22,7 +22,7 @@ export async function meetStranger({ call, server }: Table): Promise<Stranger> {
   const headers = {
     authorization: `Bearer ${body.accessToken}`,
     'x-device-key': 'phone-of-a-stranger',
-    // This server counts no page of another site among the callers of its own machine.
+    // With a foreign origin, the server does not treat this as a local request.
     origin: 'https://elsewhere.example',
   };
   const questions = new Map(
@@ -34,7 +34,7 @@ export async function meetStranger({ call, server }: Table): Promise<Stranger> {
     notice: ({ name, address }, { text }) => {
       if (name.startsWith('GET ')) questions.set(name, new URL(address));
       for (const [link] of text.matchAll(/https?:\/\/[^"\s]+/g)) {
-        // One of each kind, such as "shared".
+        // One link of each kind, such as "shared".
         const kind = link.startsWith(server.url) && new URL(link).pathname.split('/')[1];
         if (kind) questions.set(`a link to /${kind}`, new URL(link));
       }
@@ -48,7 +48,7 @@ export async function meetStranger({ call, server }: Table): Promise<Stranger> {
         }
         const reply = await replyTo(address, { headers });
         replies.set(name, reply);
-        // Some want to know a place.
+        // Some requests need a position.
         if (reply.status === 400) address.search = 'lat=0&lng=0';
       }
       return replies;

@@ -12,13 +12,13 @@ const walkMps = 1.3;
 const scanMs = minuteMs;
 const stepM = 600;
 const strollM = 700;
-/** Shorter steps may as well be a phone's mistake, and are counted in part. */
+/** Shorter steps might be GPS errors to the server, which would count only some of them. */
 const surelyM = 60;
-/** A phone's position drifts by less: shorter steps count together. */
+/** The server adds up shorter steps before it counts them, to ignore GPS drift. */
 const countedStepKm = 0.04;
-/** Whoever is quiet for so long has come home. */
+/** A walk ends after this much time without a scan or movement. */
 const quietMs = 30 * minuteMs;
-/** A shorter walk is not worth telling. */
+/** Shorter walks get no summary. */
 const shortestKm = 0.1;
 
 export function endWalk({ ledger }: Player): void {
@@ -37,14 +37,14 @@ export async function rest(player: Player, ms: number): Promise<void> {
   endQuietWalk(player);
 }
 
-/** What the phone sees from where the player stands. */
+/** Requests the points around the player. */
 export async function lookAround(player: Player, radiusM: number): Promise<MapPoint[]> {
   endQuietWalk(player);
   const query = { ...player.at, radiusM };
   return (await player.phone.call('GET /v1/map-points', { query })).items;
 }
 
-/** Hands back what the map tells on arrival. */
+/** Walks there, and returns the points on arrival. */
 async function walkTo(player: Player, to: Position): Promise<MapPoint[]> {
   const { ledger, clock, at: from } = player;
   const steps = Math.max(1, Math.ceil(distanceM(from, to) / stepM));
@@ -85,7 +85,7 @@ export async function scan(player: Player, point: MapPoint | null): Promise<Scan
   return answer;
 }
 
-/** The map has told what lies at a point, and what its signal is: the next scan has to bring it. */
+/** Checks that a scan gives what the map has shown, including the promise of a strong signal. */
 async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<MapPoint[]> {
   const { agree, ledger } = player;
   const before = (await walkTo(player, place)).find((point) => point.id === id);
@@ -142,7 +142,7 @@ const isFresh = ({ reading, refresh, paleo }: MapPoint) =>
   paleo?.hasSomeoneToFind === true &&
   (reading?.state !== 'COMPLETED' || refresh?.available === true);
 
-/** A stroll from point to point, mostly to those that still hold something. */
+/** Walks from point to point, mostly to those with something left to find. */
 export async function goForWalk(player: Player, points: number): Promise<void> {
   const { chance, phone, ledger, agree } = player;
   const { firstScanHere } = await phone.call('GET /v1/map-points', { query: player.at });
