@@ -3,8 +3,9 @@ import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
 import { key, leaveReport, scan, sharedText, signInAs } from './steps.ts';
 
-// A player's first seven days, with no state that was not earned: only the clock and the finds are set.
-// Named to begin among the first, since it takes the longest.
+// Plays a player's first seven days. Only the clock and the creatures that scans find are set;
+// everything else is earned. The file name puts this test, the longest one, at the start of the
+// run.
 
 test.use({ introduction: true });
 
@@ -12,7 +13,7 @@ const heading = (page: Page, name: string | RegExp) => page.getByRole('heading',
 const allow = (page: Page) =>
   page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
 
-/** The introduction, up to the report of what lies underfoot. */
+/** Plays the introduction and the first scan, up to its report. */
 async function findFirst(page: Page, game: Game, taxonId: string): Promise<void> {
   await key(page, 'Begin').click();
   await key(page, 'Allow').click();
@@ -22,7 +23,9 @@ async function findFirst(page: Page, game: Game, taxonId: string): Promise<void>
   await expect(heading(page, 'First card!')).toBeVisible();
 }
 
-/** Walks to the nearest point with something left to find, and scans there. */
+/**
+ * Returns a function that walks to the nearest point with something left to find, and scans there.
+ */
 function walkerOf(page: Page, game: Game): (taxonId: string) => Promise<void> {
   let question: Request | null = null;
   page.on('request', (request) => {
@@ -30,18 +33,18 @@ function walkerOf(page: Page, game: Game): (taxonId: string) => Promise<void> {
   });
   return async (taxonId) => {
     await expect(() => expect(question).not.toBeNull()).toPass();
-    // What the map was told last may be older than the latest find.
+    // The map's own data may be older than the latest find.
     const { nearestUnread }: MapPointsAnswer = await (await page.request.fetch(question!)).json();
     const { lat, lng } = nearestUnread!.point;
     await game.control('/dev/next-find', { taxonId, whole: true });
-    // The way there takes its time.
+    // Walking there takes some minutes of game time.
     await game.control('/dev/clock', { hours: 0.1 });
     await page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
     await scan(page);
   };
 }
 
-test('the first week: a stone, the first goals, an album, a study, a gift and one back', async ({
+test('the first week: a stone, the first goals, an album, a study, and a gift in each direction', async ({
   page,
   game,
   context,
@@ -51,7 +54,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   const openNextDay = async () => {
     await game.control('/dev/clock', { hours: 24 });
     const open = () => page.goto(`${game.url}/?phone=ann`);
-    // The way back that was pressed last may still be under way, and ends what begins meanwhile.
+    // A back navigation may still be pending, and cancels the new one. Then try once more.
     await open().catch(open);
   };
   const playNextDay = async () => {
@@ -60,7 +63,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await leaveReport(page);
   };
 
-  await test.step('the first card, a stone and a goal', async () => {
+  await test.step('first card, stone and goal', async () => {
     await page.goto(`${game.url}/?phone=ann`);
     await findFirst(page, game, 'cyrtospirifer');
     await leaveReport(page, /^Next: point/);
@@ -81,7 +84,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await expect(key(page, /^Starter kit: 4 of 6/)).toBeVisible();
   });
 
-  await test.step('an album is full, and the walk is over', async () => {
+  await test.step('a complete album, and the end of the walk', async () => {
     await findOnTheWay('clymenia');
     for (const taxonId of ['manticoceras', 'phillipsastrea']) {
       await game.control('/dev/next-find', { taxonId, whole: true });
@@ -101,7 +104,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await key(page, 'Continue').click();
   });
 
-  await test.step('two more days bring what a study takes', async () => {
+  await test.step('two more days, until a creature can be studied', async () => {
     await playNextDay();
     await playNextDay();
     await key(page, /^Pouch: .* 1 ready/).click();
@@ -113,7 +116,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   });
 
   const friend = await context.newPage();
-  await test.step('a gift brings a friend into the game', async () => {
+  await test.step('a gift invites a friend to the game', async () => {
     await playNextDay();
     await page.getByRole('tab', { name: 'Profile' }).click();
     await signInAs(page, 'Mary Anning');
@@ -130,7 +133,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await expect(key(friend, 'To the card')).toBeVisible();
   });
 
-  await test.step('who gives a spare back', async () => {
+  await test.step('the friend gives a spare back', async () => {
     const findAsFriend = walkerOf(friend, game);
     await friend.goto(`${game.url}/profile?phone=bo`);
     await signInAs(friend, 'Wang Xiaoping');
@@ -155,7 +158,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await playNextDay();
     await playNextDay();
     await expect(heading(page, 'Field week')).toBeVisible();
-    // Four of the album, and the gift.
+    // Four creatures of the album, and the gift.
     await expect(page.locator('body')).toContainText(/7\s*days\s*5\s*creatures/);
     await key(page, 'Next').click();
     await expect(heading(page, 'Field week')).toHaveCount(0);

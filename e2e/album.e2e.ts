@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { foundName, key, leaveReport, scan } from './steps.ts';
 
-test('the first card lands in an album of its own, and stays in view without network', async ({
+test('the first card opens its own album, which is still visible offline', async ({
   page,
   game,
 }) => {
@@ -26,13 +26,16 @@ test('the first card lands in an album of its own, and stays in view without net
   await expect(cell).toBeVisible();
 });
 
-test('an album that does not load says so, and tries again on demand', async ({ page, game }) => {
+test('an album that fails to load shows an error, and a button to retry', async ({
+  page,
+  game,
+}) => {
   await page.clock.install();
   await game.control('/dev/troubles', { path: '/v1/collection', status: 500, times: 50 });
   await page.goto(`${game.url}/collection`);
   await expect(page.getByLabel('Loading your album…')).toBeVisible();
   const retry = page.getByRole('button', { name: 'Try again' });
-  // The app tries a few times by itself, with longer and longer pauses.
+  // The app retries a few times, with growing pauses.
   await expect(async () => {
     await page.clock.fastForward(5000);
     await expect(retry).toBeVisible({ timeout: 200 });
@@ -44,7 +47,7 @@ test('an album that does not load says so, and tries again on demand', async ({ 
   await expect(page.getByLabel('Place diary: 0 places')).toBeVisible();
 });
 
-/** The scan that fills the open volume, up to its report. */
+/** Scans the last missing creature of the current volume, and opens the report. */
 async function fillVolume(page: Page, game: Game): Promise<void> {
   const { missing } = (await game.control('/dev/player', { albumLacksOne: true })) as {
     missing: string;
@@ -55,7 +58,7 @@ async function fillVolume(page: Page, game: Game): Promise<void> {
 }
 const complete = (page: Page) => page.getByRole('heading', { name: 'Album complete!' });
 
-test('the scan that fills a volume leads to its celebration, and on to the next points', async ({
+test('the scan that completes a volume opens the celebration, which leads to the next points', async ({
   page,
   game,
 }) => {
@@ -71,7 +74,7 @@ test('the scan that fills a volume leads to its celebration, and on to the next 
   await expect(page.locator('[role=tablist]')).toHaveCount(1);
 });
 
-test('a full volume is celebrated without network, and a tap skips to the end', async ({
+test('a complete volume is celebrated offline, and a tap skips the animation', async ({
   page,
   game,
 }) => {
@@ -81,7 +84,7 @@ test('a full volume is celebrated without network, and a tap skips to the end', 
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByLabel('Not met yet')).toHaveCount(1);
   await page.getByRole('tab', { name: 'Map' }).click();
-  // What the phone knows of the album is from before the scan.
+  // The cached album is older than the scan.
   await game.control('/dev/troubles', { path: '/v1/collection', drop: 'before', times: 999 });
   await fillVolume(page, game);
   await game.control('/dev/troubles', { path: '/v1/*', drop: 'before', times: 999 });

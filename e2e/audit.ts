@@ -1,6 +1,6 @@
 /**
- * Runs in the page: what would keep somebody from using it. Each fault is told in words, with the text that
- * it is about.
+ * Runs in the page. Returns everything that would keep players from using it, each with the text of
+ * the element.
  */
 export function audit(): string[] {
   const { isSilent, isDrawn, nameOf } = seen;
@@ -9,7 +9,7 @@ export function audit(): string[] {
     faults.push(`${fault}: ${nameOf(element)}`);
 
   const sheet = seen.openSheet();
-  if (sheet && !sheet.getAttribute('aria-label')) say('a sheet without a name', sheet);
+  if (sheet && !sheet.getAttribute('aria-label')) say('a sheet without a label', sheet);
   if (sheet && !sheet.contains(document.activeElement)) {
     say('the focus is outside the open sheet, on', document.activeElement);
   }
@@ -17,11 +17,11 @@ export function audit(): string[] {
   const letterOfIconFont = /[\uE000-\uF8FF]|[\u{F0000}-\u{10FFFD}]/u;
   for (const named of document.querySelectorAll('[aria-label]')) {
     if (letterOfIconFont.test(named.getAttribute('aria-label') ?? ''))
-      say('a letter of an icon', named);
+      say('an icon that is read as a character', named);
   }
   for (const key of document.querySelectorAll('button, [role="button"], [role="link"]')) {
     if (!isSilent(key) && !(key.getAttribute('aria-label') ?? key.textContent)?.trim()) {
-      say('a key without a name', key.parentElement);
+      say('a button without a label', key.parentElement);
     }
   }
 
@@ -31,10 +31,11 @@ export function audit(): string[] {
     const text = node.textContent?.trim();
     if (!element || !text || /^(SCRIPT|STYLE|NOSCRIPT)$/.test(element.tagName)) continue;
     if (isSilent(element)) continue;
-    if (letterOfIconFont.test(text)) say('a letter of an icon', element.parentElement);
+    if (letterOfIconFont.test(text))
+      say('an icon that is read as a character', element.parentElement);
     if (!isDrawn(element)) continue;
 
-    // What can be unfolded is cut on purpose, and read out whole.
+    // A text that can be expanded may be cut off: screen readers read all of it.
     const isFolded = element.closest('[aria-expanded="false"]') !== null;
     const { overflow, webkitLineClamp } = getComputedStyle(element);
     const overflows =
@@ -42,8 +43,8 @@ export function audit(): string[] {
       element.scrollHeight > element.clientHeight + element.clientHeight / 4;
     const isClamped = overflow !== 'visible' && element.clientWidth > 0;
     if (!isFolded && isClamped && overflows) {
-      if (element.closest('button')) say('a cut key', element);
-      else if (Number(webkitLineClamp) > 1) say('a cut text', element);
+      if (element.closest('button')) say('a button with cut-off text', element);
+      else if (Number(webkitLineClamp) > 1) say('a cut-off text', element);
     }
 
     const range = document.createRange();
@@ -59,7 +60,7 @@ export function audit(): string[] {
       const within = x >= edges.left && x <= edges.right && y >= edges.top && y <= edges.bottom;
       if (scrolls && !within) ({ top, bottom, left, right } = edges);
       else if (!within) {
-        say('text that cannot be reached', element);
+        say('text that cannot be scrolled into view', element);
         break;
       }
     }

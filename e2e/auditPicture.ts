@@ -1,10 +1,11 @@
-// Each of these runs in the page, and tells in words what is drawn there and cannot be seen.
+// These functions run in the page. Each returns descriptions of elements that are rendered but
+// cannot be read or pressed.
 
-/** Numbers that lack some of their digits. */
+/** Numbers with missing digits. */
 export function auditNumbers(): string[] {
   const { scrolls, nameOf } = seen;
   const faults = new Set<string>();
-  /** Whether something cuts a part of a text off, or puts dots in its place. */
+  /** Whether an element cuts off part of a text, or shows an ellipsis instead. */
   const isCut = (part: DOMRect, element: Element) => {
     for (let box: Element | null = element; box && !scrolls(box); box = box.parentElement) {
       const { overflowX, fontSize } = getComputedStyle(box);
@@ -18,7 +19,7 @@ export function auditNumbers(): string[] {
   };
   const range = document.createRange();
   for (const { node, element } of seen.texts()) {
-    // What can be unfolded is cut on purpose.
+    // A text that can be expanded may be cut off.
     if (element.closest('[aria-expanded="false"]')) continue;
     for (const { index, 0: number } of node.data.matchAll(/\d(?:[\d.,\s]*\d)?/g)) {
       range.setStart(node, index);
@@ -31,10 +32,10 @@ export function auditNumbers(): string[] {
   return [...faults];
 }
 
-/** What has come in at its turn where nobody sees it. */
+/** Elements that fade in outside the visible part of the screen. */
 export function auditEntrances(): string[] {
   const latest = seen.cameIn();
-  // What fades in as a page opens belongs to its first picture. What comes later has its turn.
+  // At the first look, all elements of the page fade in. Only later ones must be in view.
   if (quickTime.looks === 1) return [];
   const isHidden = (element: Element) => {
     const view = seen.scrollAround(element)?.getBoundingClientRect();
@@ -42,24 +43,24 @@ export function auditEntrances(): string[] {
     const { top, bottom, height } = element.getBoundingClientRect();
     return height > view.height ? top > view.bottom : bottom > view.bottom + 2;
   };
-  return latest.filter(isHidden).map((each) => `came in out of view: ${seen.nameOf(each)}`);
+  return latest.filter(isHidden).map((each) => `appeared out of view: ${seen.nameOf(each)}`);
 }
 
-/** Things to press or to read that lie over each other. */
+/** Buttons and texts that overlap. */
 export function auditLayers(): string[] {
   const { isSilent, isDrawn, scrollAround, nameOf } = seen;
   const faults = new Set<string>();
   const sayOver = (cover: Element, element: Element) => {
     const what = [cover, cover.parentElement, cover.closest('[aria-label]')];
-    faults.add(`${what.map(nameOf).find(Boolean) ?? 'something'} lies over ${nameOf(element)}`);
+    faults.add(`${what.map(nameOf).find(Boolean) ?? 'something'} covers ${nameOf(element)}`);
   };
-  /** What is drawn at a point over an element, the uppermost first. */
+  /** Elements that cover a point of `element`, topmost first. */
   const drawnOver = (element: Element, x: number, y: number) => {
     const stack = document.elementsFromPoint(x, y);
     const depth = stack.findIndex((each) => each.contains(element) || element.contains(each));
     return stack.slice(0, Math.max(0, depth)).filter(isDrawn);
   };
-  /** It can be scrolled out from under what lies over it. */
+  /** Whether the player can scroll the element out from under its cover. */
   const getsClear = (element: Element, cover: Element) => {
     const scroll = scrollAround(element);
     if (!scroll || scroll.contains(cover)) return false;
@@ -70,7 +71,7 @@ export function auditLayers(): string[] {
   const keys = 'button, [role="button"], [role="link"]';
   for (const key of seen.front().querySelectorAll(keys)) {
     if (isSilent(key) || !isDrawn(key)) continue;
-    // Its edges may lie beneath another's: a touch has more room than what is drawn.
+    // Edges may overlap: the touch area of a button is larger than what is visible.
     const { left, top, width, height } = key.getBoundingClientRect();
     const over = drawnOver(key, left + width / 2, top + height / 2);
     const cover = over.find((each) => each.closest(keys));
@@ -81,7 +82,7 @@ export function auditLayers(): string[] {
     const { backgroundColor, fill, fillOpacity } = getComputedStyle(element);
     const paint = element instanceof SVGGeometryElement ? fill : backgroundColor;
     const alpha = paint.match(/[\d.]+/g)?.[3] ?? fillOpacity;
-    // A thin line hides nothing.
+    // A thin line covers nothing.
     const isLine = element.getBoundingClientRect().height < 4;
     if (isLine || !paint.startsWith('rgb') || Number(alpha) < 0.85) return false;
     for (let each: Element | null = element; each; each = each.parentElement) {
@@ -106,16 +107,16 @@ export function auditLayers(): string[] {
       const over = drawnOver(element, x, y);
       const cover = over.find(isOpaque);
       const words = !cover && over.find((each) => hasWordsAt(each, x, y));
-      // One drawn twice is an effect.
+      // The same text twice is a shadow or an outline.
       if (words && nameOf(words) !== nameOf(element)) {
-        faults.add(`words over words: ${nameOf(words)} / ${nameOf(element)}`);
+        faults.add(`overlapping texts: ${nameOf(words)} / ${nameOf(element)}`);
       }
       return cover ?? [];
     });
     const [cover] = covers;
-    // A picture's parts may lie over each other, and pictures in a fan.
+    // Parts of an image may overlap, and so may images in a stack.
     if (!cover || element.closest('[role="img"]') || getsClear(element, cover)) continue;
-    // What is covered whole has given way, unless it can still be pressed.
+    // Skip elements that are completely covered, unless they can still be pressed.
     const isInUse = !isSilent(element) && element.closest(keys);
     if (covers.length < points.length || isInUse) sayOver(cover, element);
   }

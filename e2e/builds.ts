@@ -1,6 +1,9 @@
 import { plainBuild, playBuild, showcaseBuild } from '../scripts/webBuild.ts';
 
-/** The builds that all tests of a run share, made before the first one. `BUILDS` names those it needs. */
+/**
+ * Makes the browser builds before the first test; all tests share them. `BUILDS` limits them to the
+ * ones that are needed.
+ */
 export default async function makeBuilds(): Promise<void> {
   const makers = { play: playBuild, plain: plainBuild, showcase: showcaseBuild };
   const needed = process.env.BUILDS?.split(',');

@@ -4,7 +4,7 @@ import { foundName, key, leaveReport, scan } from './steps.ts';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-test('a card seen before opens whole without network; a new one says why not, and comes on demand', async ({
+test('a card seen before opens offline; a new one shows an error, and loads on retry', async ({
   page,
   game,
 }) => {
@@ -45,7 +45,7 @@ test('a card seen before opens whole without network; a new one says why not, an
   await expect(title).toBeVisible();
 });
 
-test('back from a card that a link has opened leads to the map', async ({ page, game }) => {
+test('back from a card that was opened by a link leads to the map', async ({ page, game }) => {
   for (const id of ['nobody', 'a%2Fb']) {
     await page.goto(`${game.url}/card/${id}`);
     await expect(page.getByText('There is no such card in your album.').first()).toBeVisible();
@@ -54,7 +54,10 @@ test('back from a card that a link has opened leads to the map', async ({ page, 
   }
 });
 
-test('a place leads to its finds and back, and to its spot on the map', async ({ page, game }) => {
+test('a place of the album opens its finds, and its position on the map', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   const { card } = await scan(page);
   await leaveReport(page);

@@ -6,10 +6,10 @@ import { expect, test } from './game.ts';
 import { quickenTime } from './quickTime.ts';
 import { openEyes } from './seen.ts';
 
-// Checks the cases of `src/dev/auditedCases.ts` on a small phone, with large fonts, by keyboard and as a screen
-// reader, in both languages.
+// Checks the cases of `src/dev/auditedCases.ts` on a small phone, with three font sizes, by
+// keyboard and for screen readers, in both languages.
 
-/** The parts run in parallel, each with its share of the cases. */
+/** The parts run in parallel, each with some of the cases. */
 const parts = 16;
 const phones = (['en', 'ru'] as const).flatMap((lang) =>
   [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
@@ -23,7 +23,8 @@ test.use({
   contextOptions: { reducedMotion: 'reduce' },
   launchOptions: {
     executablePath: await browserPath(),
-    // Texts are fitted from frame to frame, so these come as fast as the machine draws them.
+    // The app needs several frames to fit texts. Without a limit, the frames follow each other as
+    // fast as possible.
     args: [
       ...browserArgs,
       '--disable-gpu-compositing',
@@ -33,7 +34,7 @@ test.use({
   },
 });
 
-/** The keyboard goes round within what is open, and never gets out. */
+/** Whether Tab moves the keyboard focus out of the open sheet. */
 async function leavesSheet(page: Page): Promise<boolean> {
   const isOut = () => {
     const sheet = seen.openSheet();
@@ -47,7 +48,7 @@ async function leavesSheet(page: Page): Promise<boolean> {
   return false;
 }
 
-/** Whether the page shows this case, and no longer the one before. */
+/** Whether the page has rendered this case instead of the previous one. */
 function isMounted(address: string): boolean {
   const { pathname, searchParams } = new URL(address, location.href);
   const open = new URLSearchParams(location.search);
@@ -58,7 +59,7 @@ function isMounted(address: string): boolean {
 }
 
 for (let part = 1; part <= parts; part += 1) {
-  test(`the game is right for everybody, part ${part}`, async ({ page, game }) => {
+  test(`every case is accessible, part ${part}`, async ({ page, game }) => {
     test.slow();
     await page.addInitScript(() => {
       const insets = { top: 24, right: 0, bottom: 48, left: 0 };
@@ -93,7 +94,7 @@ for (let part = 1; part <= parts; part += 1) {
           }
         }
         const isFirst = lang === 'en' && fontScale === 1;
-        if (isFirst && (await leavesSheet(page))) found.add('the keyboard leaves the sheet');
+        if (isFirst && (await leavesSheet(page))) found.add('the keyboard focus leaves the sheet');
         if (found.size > 0) faults[`${address} in ${lang} at ${fontScale}`] = [...found];
       }
     }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { key, leaveReport, reopenAfter, scan } from './steps.ts';
 
-/** Tips come once the introduction has ended, which tests begin after. */
+/** Coach marks appear after the introduction, which these tests skip. */
 const armTips = (page: Page) =>
   page.addInitScript(() => {
     const name = 'yothkelva::file:dovazerav.coach.json';
@@ -11,7 +11,7 @@ const armTips = (page: Page) =>
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-test('with everything due at once, each screen and question comes once, in its order and at its own return to the map', async ({
+test('if everything is due at once, each screen and prompt appears once, in order, one per return to the map', async ({
   page,
   game,
 }) => {
@@ -20,7 +20,7 @@ test('with everything due at once, each screen and question comes once, in its o
   await expect(key(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { kitLacks: 'firstCard', weekDays: 6 });
   await scan(page);
-  // The week does not wait for the walk to end; the first goals do.
+  // The screen of the week appears before the walk ends, that of the first goals after it.
   await leaveReport(page);
   await expect(heading(page, 'Field week')).toBeVisible();
   await key(page, 'Next').dblclick();
@@ -50,7 +50,7 @@ test('with everything due at once, each screen and question comes once, in its o
   }
 });
 
-test('a celebration that the server was not told of does not come again after a restart', async ({
+test('a celebration does not appear again after a restart, although the server was not notified', async ({
   page,
   game,
 }) => {
@@ -76,7 +76,7 @@ test('a celebration that the server was not told of does not come again after a 
   await expect(finished).toHaveCount(0);
 });
 
-test('a tip stands at its control on every screen, ends once that is used, and none comes after "Skip"', async ({
+test('each screen’s coach mark points at its control, ends when that is used, and "Skip" ends all of them', async ({
   page,
   game,
 }) => {
@@ -115,7 +115,7 @@ test('a tip stands at its control on every screen, ends once that is used, and n
   await expect(skip).toHaveCount(0);
 });
 
-test('a day of the first week fills in once its report has closed', async ({ page, game }) => {
+test('a day of the first week is filled after its report was closed', async ({ page, game }) => {
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { weekDays: 2 });
@@ -134,7 +134,7 @@ test('a day of the first week fills in once its report has closed', async ({ pag
   await expect.poll(ticks).toBe(before + 1);
 });
 
-test('a call for a walk is offered once, at a return to the map, and comes when the phone allows it', async ({
+test('the walk reminder is offered once, after a return to the map, and turned on if the phone allows it', async ({
   page,
   game,
 }) => {
@@ -156,7 +156,7 @@ test('a call for a walk is offered once, at a return to the map, and comes when 
 test.describe('a celebration', () => {
   test.use({ build: 'showcase', viewport: { width: 412, height: 892 } });
 
-  /** The words that can be read at this moment. */
+  /** The text that is fully visible now. */
   const readable = (page: Page) =>
     page.evaluate(() => {
       const isClear = (element: Element | null): boolean =>
@@ -175,7 +175,7 @@ test.describe('a celebration', () => {
     ['/starter-kit?dev=xp', 'Starter kit complete!'],
     ['/newbie-week?newbieCase=weekFull', 'Field week'],
   ] as const) {
-    test(`ends in the same figures when it is cut short: ${title}`, async ({ page, game }) => {
+    test(`shows the same numbers if its animation is skipped: ${title}`, async ({ page, game }) => {
       await page.clock.install({ time: 0 });
       await page.goto(game.url);
       await page.waitForFunction(() => globalThis.showroom);

@@ -15,32 +15,41 @@ type Call = {
 type Player = { id: string; guest: boolean; email: string | null; totalXp: number };
 
 export type Game = RunningServer & {
-  /** Asks the local server's development controls. */
+  /** Calls the local server's test controls. */
   control: (path: string, body?: unknown, method?: string) => Promise<unknown>;
-  /** What apps have asked of a path, oldest first. */
+  /** All requests to a path, oldest first. */
   calls: (path: string) => Promise<Call[]>;
   players: () => Promise<Player[]>;
-  /** The server starts anew with another key: no token that it has issued is good any more. */
+  /** Restarts the server with another signing key, which makes all access tokens invalid. */
   voidTokens: () => Promise<void>;
 };
 
 type Build = 'play' | 'plain' | 'showcase';
 type Options = {
-  /** Scans are played as scenes. Without it they are made by a press, as administrators can have it. */
+  /**
+   * Plays the sweep of each scan. Without it, a press scans immediately, as administrators can
+   * choose.
+   */
   sweeps: boolean;
-  /** The phone has never seen the game: it starts with the introduction, and has to be asked for its place. */
+  /** Starts with the introduction, without location permission, as after a new installation. */
   introduction: boolean;
 };
 
-/** Every test plays against a server of its own, with a world where nothing has happened yet. */
+/** Every test has its own server with a new world. */
 export const test = base.extend<{ game: Game; build: Build } & Options>({
-  /** "play" shows the phone's own map tab, "plain" the list of points, "showcase" single pieces. */
+  /**
+   * "play" has the phone's own map tab, "plain" the list of points, and "showcase" single screens
+   * and components.
+   */
   build: ['play', { option: true }],
   sweeps: [false, { option: true }],
   introduction: [false, { option: true }],
-  /** Without a graphics card the map's pixels cost more than all else, and these tests read none of them. */
+  /**
+   * Without a graphics card, rendering the map's pixels costs more than everything else. These
+   * tests do not read them.
+   */
   deviceScaleFactor: async ({ build }, use) => use(build === 'play' ? 0.25 : 1),
-  /** Every phone lets the game know where it is, so that no question of the system is in the way. */
+  /** Grants the location permission, so that no system dialog gets in the way. */
   context: async ({ context, sweeps, introduction }, use) => {
     await context.addInitScript(
       ({ fastScan, isKnown }) => {
@@ -93,11 +102,13 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
   },
 });
 
-/** For the top of a file whose tests look at the map. All others see an empty ground in its place. */
+/**
+ * Pass this to `test.use` in files whose tests need the map. In all others, the map stays empty.
+ */
 export const withMap = {
   launchOptions: {
     executablePath: await browserPath(),
-    // Without a graphics card, laying a page's layers together costs more than drawing them.
+    // Without a graphics card, compositing a page's layers costs more than rendering them.
     args: [...browserArgs, '--disable-gpu-compositing'],
   },
 };

@@ -3,14 +3,14 @@ import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
 import { key, leaveReport, scan, signInAs } from './steps.ts';
 
-/** Somebody gives something to the player. */
+/** Another player sends a gift. */
 const present = (game: Game, way: 'link' | 'friend') =>
   game.control('/dev/player', { present: { way } }) as Promise<{ code?: string }>;
 
 const openKey = (page: Page) => key(page, 'Open the box').last();
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-test('a link tapped before the first find waits, and its box comes right after it', async ({
+test('a gift link opened before the first find waits, and its box appears right after the find', async ({
   page,
   game,
 }) => {
@@ -24,7 +24,7 @@ test('a link tapped before the first find waits, and its box comes right after i
   await leaveReport(page);
   await expect(heading(page, /^Gift from /)).toBeVisible();
 
-  // The server opens it, and the phone never hears of it.
+  // The server opens the gift, but the phone never receives the response.
   const path = `/v1/gifts/${code}/open`;
   await game.control('/dev/troubles', { path, drop: 'after', times: 99 });
   await openKey(page).click();
@@ -32,13 +32,16 @@ test('a link tapped before the first find waits, and its box comes right after i
   await game.control('/dev/troubles', undefined, 'DELETE');
   await page.reload();
   await openKey(page).click();
-  // It is revealed, and not merely looked up as a card that the player has.
+  // The new card is revealed, instead of shown as one that the player already has.
   await expect(key(page, 'To the card')).toBeVisible();
   await key(page, 'To the map').click();
   await expect(page).toHaveURL(`${game.url}/`);
 });
 
-test('gifts follow one another, and what cannot be opened says why', async ({ page, game }) => {
+test('gifts open one after another, and an error explains why one cannot be opened', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   await scan(page);
   await leaveReport(page);
@@ -46,7 +49,7 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await present(game, 'friend');
   await page.reload();
   await expect(heading(page, /^Gift from /)).toBeVisible();
-  // It does not reach the server, and opens by itself as soon as it can.
+  // The request does not reach the server. The app repeats it as soon as it can.
   await game.control('/dev/troubles', { path: '/v1/me/gifts/in/*', drop: 'before', times: 99 });
   await openKey(page).click();
   await expect(heading(page, 'No connection')).toBeVisible();
@@ -65,7 +68,7 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await expect(page).toHaveURL(`${game.url}/`);
 });
 
-test('a typed code opens its box once', async ({ page, game }) => {
+test('a gift code that was typed in opens its box once', async ({ page, game }) => {
   await page.goto(game.url);
   await scan(page);
   await leaveReport(page);
@@ -82,7 +85,10 @@ test('a typed code opens its box once', async ({ page, game }) => {
   await expect(heading(page, /^Gift from /)).toHaveCount(0);
 });
 
-test('a session that ends on a box finds it again', async ({ page, game }) => {
+test('a gift box is still there after the session has ended and the player signs in again', async ({
+  page,
+  game,
+}) => {
   await page.goto(`${game.url}/profile`);
   await signInAs(page, 'mary@example.com');
   await leaveReport(page);

@@ -5,9 +5,9 @@ import { key, sharedText, signInAs } from './steps.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-/** Signs in on a phone of this name, as somebody with a spare of each of these creatures. */
+/** Signs in on the phone with this name, as a player with a spare of each of these creatures. */
 async function signIn(game: Game, page: Page, phone: string, account: string, spares: string[]) {
-  // However busy the machine is, no message passes before it can be pressed.
+  // Keeps toasts visible long enough to press them, even on a busy machine.
   await page.addInitScript(() => {
     window.phoneStart = { ...window.phoneStart, settings: { timeToActMs: 60_000 } };
   });
@@ -17,7 +17,7 @@ async function signIn(game: Game, page: Page, phone: string, account: string, sp
   await game.control('/dev/player', { spares, fieldDays: 3 });
 }
 
-/** Two players in two windows; gives back that of the second one. */
+/** Signs in two players in two windows. Returns the second window. */
 async function signInBoth(game: Game, page: Page): Promise<Page> {
   const other = await page.context().newPage();
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
@@ -30,7 +30,7 @@ async function sent(game: Game, path: string) {
   return calls.filter(({ method }) => method === 'POST').map(({ status }) => status);
 }
 
-test('a spare given by link makes friends, and one comes back in the game', async ({
+test('a spare given by link makes two players friends, and the friend gives one back in the game', async ({
   page,
   game,
 }) => {
@@ -54,7 +54,7 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
   await other.evaluate(() => window.phone?.back());
   await expect(key(other, 'To the card')).toBeVisible();
   await expect(key(other, 'Gift back')).toBeVisible();
-  // The pouch is still as it was, until somebody looks for the gift.
+  // The pouch still shows the gift until it is refreshed.
   await waiting.click();
   await expect(waiting).toHaveCount(0);
   await page.goto(`${game.url}/?phone=ann`);
@@ -72,7 +72,7 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
   await expect(heading(page, /^Gift from /)).toBeVisible();
 });
 
-test('both press for the same two spares: they swap once, and each finds the box', async ({
+test('two players press the same trade: the spares are swapped once, and both receive their box', async ({
   page,
   game,
 }) => {
@@ -88,7 +88,7 @@ test('both press for the same two spares: they swap once, and each finds the box
   const swap = (one: Page) => key(one, 'Trade').last();
   for (const [phone, one] of windows) {
     await one.goto(`${game.url}/trades?phone=${phone}`);
-    // Players come before those who only live in the world.
+    // Offers of real players are listed before those of simulated ones.
     await key(one, /^You give .+, you get /)
       .first()
       .click();
@@ -102,14 +102,14 @@ test('both press for the same two spares: they swap once, and each finds the box
   expect(await sent(game, '/v1/me/trades')).toEqual([200, 409]);
 });
 
-test('a lost answer gives nothing away twice, and a waiting gift comes back', async ({
+test('a lost response gives nothing away twice, and a waiting gift can be taken back', async ({
   page,
   game,
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
   await page.goto(`${game.url}/pouch?phone=ann`);
   await key(page, /^Give, /).click();
-  // Browsers send a dropped request again by themselves.
+  // Browsers repeat a dropped request automatically.
   const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 99 };
   await game.control('/dev/troubles', trouble);
   const send = key(page, 'Gift with a link');
@@ -124,7 +124,7 @@ test('a lost answer gives nothing away twice, and a waiting gift comes back', as
   await expect(key(page, /^Gift waiting/)).toHaveCount(0);
 });
 
-test('a gift that is taken back on its own page is gone, whatever the network does next', async ({
+test('a gift that was taken back on its own page stays taken back after a network failure', async ({
   page,
   game,
 }) => {
@@ -142,7 +142,7 @@ test('a gift that is taken back on its own page is gone, whatever the network do
   );
 });
 
-test('an error that hides a success puts no second spare onto the shelf', async ({
+test('an error response to a successful request adds no second spare to the trade shelf', async ({
   page,
   game,
 }) => {
@@ -156,7 +156,7 @@ test('an error that hides a success puts no second spare onto the shelf', async 
   expect(await sent(game, '/v1/me/trades/shelf')).toEqual([503]);
 });
 
-test('a guest who signs in to give goes on with the same creature of the account', async ({
+test('a guest who signs in to give a creature continues with the account’s spare of it', async ({
   page,
   game,
 }) => {

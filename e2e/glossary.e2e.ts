@@ -8,7 +8,10 @@ for (const { locale, help } of [
 ]) {
   test.describe(locale, () => {
     test.use({ locale });
-    test('every term of a card explains itself, in large letters too', async ({ page, game }) => {
+    test('every term of a card has an explanation, also with a large font size', async ({
+      page,
+      game,
+    }) => {
       await page.goto(`${game.url}/terms/all`);
       await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
       const terms = page.getByRole('button', { name: help });

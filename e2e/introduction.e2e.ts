@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { key, leaveReport, signInAs } from './steps.ts';
 
-// The very first minutes, on a phone that knows nothing of the game yet.
+// The first minutes after a new installation.
 
 test.use({ introduction: true });
 
@@ -23,11 +23,14 @@ async function allow(page: Page): Promise<void> {
   await system(page, 'Allow');
 }
 
-test('a stranger reads the ground, and scans it with one press more', async ({ page, game }) => {
+test('a new player allows the location, and makes the first scan with one more press', async ({
+  page,
+  game,
+}) => {
   await begin(page, game);
   await allow(page);
   await expect(place(page)).toBeVisible();
-  // The map has its points already: no scan waits for them.
+  // The map already has its points, so the scan must not wait for a new response.
   await game.control('/dev/troubles', { path: '/v1/map-points', delayMs: 15_000, times: 9 });
   await key(page, 'Scan right here').dblclick();
   await expect(title(page, 'First card!')).toBeVisible();
@@ -40,7 +43,7 @@ test('a stranger reads the ground, and scans it with one press more', async ({ p
   await expect(key(page, 'Begin')).toHaveCount(0);
 });
 
-test('whoever refuses is told so, and can go on to the map, which asks no second time', async ({
+test('a player who denies the location sees why it is needed, and can open the map without another prompt', async ({
   page,
   game,
 }) => {
@@ -50,11 +53,11 @@ test('whoever refuses is told so, and can go on to the map, which asks no second
   await expect(title(page, 'The scanner is blind without a location')).toBeVisible();
   await key(page, 'To the map').click();
   await expect(key(page, 'TURN ON LOCATION')).toBeVisible();
-  // No second question, and no second explanation.
+  // The system dialog and the explanation appear only once.
   expect(await page.evaluate(() => window.phone?.alerts.length)).toBe(1);
 });
 
-test('the location can still be allowed after the back button has closed the question', async ({
+test('the location can still be allowed after the back button closed the system dialog', async ({
   page,
   game,
 }) => {
@@ -67,7 +70,7 @@ test('the location can still be allowed after the back button has closed the que
   await expect(place(page)).toBeVisible();
 });
 
-test('whoever allows the area alone is asked for the place by the first scan, which then is made', async ({
+test('a player with approximate location is asked for the precise one at the first scan, which then continues', async ({
   page,
   game,
 }) => {
@@ -81,7 +84,7 @@ test('whoever allows the area alone is asked for the place by the first scan, wh
   await expect(title(page, 'First card!')).toBeVisible();
 });
 
-test('each thing that keeps the place from the game is named, and once mended goes on by itself', async ({
+test('each reason for a missing position is explained, and the introduction continues once it is solved', async ({
   page,
   game,
 }) => {
@@ -108,7 +111,7 @@ test('each thing that keeps the place from the game is named, and once mended go
   await expect(place(page)).toBeVisible();
 });
 
-test('a map that was opened without a server plays as soon as that answers', async ({
+test('a map that was opened without a server works as soon as the server responds', async ({
   page,
   game,
 }) => {
@@ -124,7 +127,7 @@ test('a map that was opened without a server plays as soon as that answers', asy
   await expect(key(page, 'SCAN')).toBeVisible();
 });
 
-test('a first start without network says so, and begins once there is one', async ({
+test('a first start offline shows an error, and continues once the phone is online', async ({
   page,
   game,
 }) => {
@@ -135,7 +138,7 @@ test('a first start without network says so, and begins once there is one', asyn
   await expect(key(page, 'Begin')).toBeVisible();
 });
 
-test('the way back leads through the steps, and a start anew to the first of them', async ({
+test('the back button leads back through the steps, and a restart to the first one', async ({
   page,
   game,
 }) => {
@@ -150,10 +153,7 @@ test('the way back leads through the steps, and a start anew to the first of the
   await expect(key(page, 'Begin')).toBeVisible();
 });
 
-test('a player who comes back signs in, and is at the map without a lesson', async ({
-  page,
-  game,
-}) => {
+test('a returning player signs in, and skips the introduction', async ({ page, game }) => {
   await begin(page, game);
   await allow(page);
   await page.keyboard.press('Escape');

@@ -4,7 +4,7 @@ import { key, leaveReport } from './steps.ts';
 
 test.use({ introduction: true });
 
-/** Asks the server as an account that has a code for friends. */
+/** Calls the server as a player with an account, who has an invite code. */
 async function signInHost({ url }: Game) {
   let token: string | null = null;
   const ask = async (path: string, body?: object) => {
@@ -16,7 +16,7 @@ async function signInHost({ url }: Game) {
   return ask;
 }
 
-test('an invite leads through the shop and the first card to a look for each side', async ({
+test('an invite leads through the app store and the first card to a new look for both players', async ({
   page,
   game,
 }) => {
@@ -25,7 +25,7 @@ test('an invite leads through the shop and the first card to a look for each sid
   await page.addInitScript((code) => {
     window.phoneStart = { installReferrer: `utm_source=shop&invite=${code}` };
   }, codeDisplay);
-  // Browsers send a dropped request again by themselves.
+  // Browsers repeat a dropped request automatically.
   const redeem = { path: '/v1/me/invite/redeem', drop: 'after', times: 2 };
   await game.control('/dev/troubles', redeem);
   await page.goto(game.url);
@@ -45,9 +45,9 @@ test('an invite leads through the shop and the first card to a look for each sid
   const { invite } = await askAsHost('/v1/me');
   expect(invite.gifts).toMatchObject([{ role: 'host', look: { name: 'Guide' } }]);
 
-  // The server has not heard that it was seen, and brings it once more.
+  // The server was not notified that the gift was seen, so it returns it again.
   await page.reload();
-  // The map goes on with what comes next.
+  // The map continues with the next prompt instead of showing the gift again.
   await expect(page.getByText(/^Open the starter kit/)).toBeVisible();
   await expect(gift).toHaveCount(0);
   await game.control('/dev/troubles', undefined, 'DELETE');

@@ -14,20 +14,20 @@ const sheet = (page: Page) => key(page, 'Close');
 
 async function middleOf(target: Locator): Promise<[x: number, y: number]> {
   const box = await target.boundingBox();
-  if (!box) throw new Error('Not on the screen');
+  if (!box) throw new Error('The element is not on the screen');
   return [box.x + box.width / 2, box.y + box.height / 2];
 }
 
 const topOf = async (target: Locator) => (await target.boundingBox())?.y ?? Number.NaN;
 
-/** Where it stands once everything up to now is drawn. */
+/** Top edge after all pending changes were rendered. */
 const drawnTopOf = (target: Locator) =>
   target.evaluate(async (element) => {
     for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
     return element.getBoundingClientRect().top;
   });
 
-/** Opens the sheet, and waits until it has come up all of its way. */
+/** Opens the sheet, and waits until it has stopped moving. */
 async function openSheet(page: Page): Promise<void> {
   await key(page, 'Open sheet').click();
   await expect(async () => {
@@ -38,7 +38,7 @@ async function openSheet(page: Page): Promise<void> {
 
 for (const [name, pointerOf] of Object.entries(pointers)) {
   test.describe(`with a ${name}`, () => {
-    test('a key sinks while it is held, comes up again, and hears every quick tap', async ({
+    test('a button moves down while it is pressed, and reacts to every quick tap', async ({
       page,
     }) => {
       const pointer = await pointerOf(page);
@@ -56,7 +56,9 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
       await expect(heard(page)).toHaveText(Array(10).fill('press').join(' '));
     });
 
-    test('a sheet follows without a jump, springs back, and is pulled away', async ({ page }) => {
+    test('a sheet follows the finger without a jump, springs back after a short drag, and closes after a long one', async ({
+      page,
+    }) => {
       const pointer = await pointerOf(page);
       await openSheet(page);
       const [x, y] = await middleOf(sheet(page));
@@ -67,12 +69,12 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
         for (let way = 5; way <= distance; way += 5) {
           await pointer.move(x, y + way);
           const top = await drawnTopOf(sheet(page));
-          // Two steps may be drawn at once.
+          // Two moves may be rendered in one frame.
           expect(top - before, `after ${way} px`).toBeLessThanOrEqual(10);
           before = top;
         }
         await expect.poll(() => topOf(sheet(page))).toBeGreaterThan(inPlace + distance - 25);
-        // A finger that has rested does not throw.
+        // A pause before the release, so that it does not count as a fling.
         await page.waitForTimeout(150);
         await pointer.up();
       };
@@ -83,7 +85,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
       await expect(heard(page)).toHaveText('dismiss');
     });
 
-    test('the back key ends a sheet that is being dragged', async ({ page }) => {
+    test('the back button closes a sheet that is being dragged', async ({ page }) => {
       const pointer = await pointerOf(page);
       await openSheet(page);
       const [x, y] = await middleOf(sheet(page));
@@ -113,7 +115,7 @@ test('a list in a sheet scrolls without moving the sheet', async ({ page }) => {
   expect(await topOf(sheet(page))).toBe(inPlace);
 });
 
-test('a dialog keeps its keys in view, and a tap beside it or the back key cancels', async ({
+test('a dialog keeps its buttons in view, and a tap outside or the back button cancels it', async ({
   page,
 }) => {
   await page.setViewportSize({ width: 320, height: 568 });
@@ -132,7 +134,7 @@ test('a dialog keeps its keys in view, and a tap beside it or the back key cance
   await expect(heard(page)).toHaveText('cancel cancel confirm');
 });
 
-test('a toast lets touches through, and one with an offer takes its tap once', async ({ page }) => {
+test('a toast lets touches through; one that can be pressed reacts once', async ({ page }) => {
   await key(page, 'Toast').click();
   const toast = page.getByText('Only to be read');
   const under = await toast.evaluate((text) => {
@@ -148,7 +150,7 @@ test('a toast lets touches through, and one with an offer takes its tap once', a
   await expect(heard(page)).toHaveText('offer');
 });
 
-test('with reduced motion a sheet fades where it stands', async ({ page }) => {
+test('with reduced motion, a sheet fades out without moving', async ({ page }) => {
   await page.evaluate(() => window.phone?.settings({ reduceMotion: true }));
   await openSheet(page);
   const tops = await sheet(page).evaluate(async (handle: HTMLElement) => {
@@ -163,7 +165,7 @@ test('with reduced motion a sheet fades where it stands', async ({ page }) => {
   expect(tops).toHaveLength(1);
 });
 
-test('words in a place that is only as wide as they are come to rest', async ({ page, game }) => {
+test('a text in a slot of its own width stops being measured again', async ({ page, game }) => {
   await page.goto(`${game.url}/pouch?tradeCase=pouchIntro`);
   await expect(key(page, /^New: trading/)).toBeVisible();
   const added = () =>

@@ -3,7 +3,10 @@ import { key, reopenAfter } from './steps.ts';
 
 test.use({ locale: 'ru-RU', viewport: { width: 360, height: 640 } });
 
-test('on a slow phone too, no letters are seen before they fit', async ({ page, game }) => {
+test('no text is visible before its font size fits, even on a slow phone', async ({
+  page,
+  game,
+}) => {
   await page.addInitScript(() => {
     const shrunk: string[] = [];
     let before = new Map<Element, string>();
@@ -32,14 +35,14 @@ test('on a slow phone too, no letters are seen before they fit', async ({ page, 
   const seenToShrink = () => page.evaluate(() => (window as never as { shrunk: string[] }).shrunk);
   expect(await seenToShrink()).toEqual([]);
 
-  // There one text has to shrink, and its neighbours follow.
+  // Here one text has to shrink, and its neighbours get the same font size.
   await page.getByRole('tab', { name: 'Профиль' }).click();
   await expect(page.getByText('Полевой корпус').first()).not.toHaveCSS('font-size', '13px');
   await page.waitForTimeout(1000);
   expect(await seenToShrink()).toEqual([]);
 });
 
-test('letters that had to shrink stay as they were while another screen lies over them', async ({
+test('a text that had to shrink keeps its font size while another screen covers it', async ({
   page,
   game,
 }) => {

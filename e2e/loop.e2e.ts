@@ -8,22 +8,22 @@ test.use(withMap);
 const headline = (page: Page, name: string) => page.getByRole('heading', { name });
 const scan = (page: Page) => key(page, 'SCAN');
 
-/** Where the game leads: the nearest point with something left to find. */
+/** Returns the nearest point with something left to find, from the response that `act` causes. */
 async function pointAhead(page: Page, act: () => Promise<unknown>) {
   const answered = page.waitForResponse((answer) => answer.url().includes('/v1/map-points'));
   await act();
   const { nearestUnread }: MapPointsAnswer = await (await answered).json();
-  if (!nearestUnread) throw new Error('Nothing is left to find here');
+  if (!nearestUnread) throw new Error('No point with something left to find');
   return nearestUnread.point;
 }
 
-/** Requests with the same body, its key included, are one scan. */
+/** Requests with the same body, including its idempotency key, are one scan. */
 async function scansMade({ calls }: Game): Promise<number> {
   const sent = await calls('/v1/scan');
   return new Set(sent.map(({ body }) => JSON.stringify(body))).size;
 }
 
-test('a stranger finds a creature, is led to the next point, and finds another', async ({
+test('a new player finds a creature, is led to the next point, and finds another one', async ({
   page,
   game,
 }) => {
@@ -52,11 +52,11 @@ test('a stranger finds a creature, is led to the next point, and finds another',
 });
 
 for (const [what, trouble] of Object.entries({
-  'answered late': { delayMs: 3000 },
-  'answered in vain': { drop: 'after' },
-  'left by closing the app': { stall: true },
+  'answered after 3 seconds': { delayMs: 3000 },
+  'without a response': { drop: 'after' },
+  'interrupted by closing the app': { stall: true },
 })) {
-  test(`a scan pressed twice and ${what} is one scan with one report`, async ({ page, game }) => {
+  test(`a scan pressed twice, ${what}, is one scan with one report`, async ({ page, game }) => {
     await page.goto(game.url);
     await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
     await scan(page).dblclick();
@@ -74,7 +74,7 @@ for (const [what, trouble] of Object.entries({
   });
 }
 
-test('a scan whose answers are lost says so, and is told as soon as the network is back', async ({
+test('a scan whose responses are lost shows an error, and its report as soon as the network is back', async ({
   page,
   game,
 }) => {
@@ -91,10 +91,7 @@ test('a scan whose answers are lost says so, and is told as soon as the network 
   expect(await scansMade(game)).toBe(1);
 });
 
-test('a find opens its card, from where the way back leads to the same map', async ({
-  page,
-  game,
-}) => {
+test('a find opens its card, and back leads to the same map', async ({ page, game }) => {
   await page.goto(game.url);
   await scan(page).click();
   await expect(headline(page, 'First card!')).toBeVisible();

@@ -25,7 +25,7 @@ test.beforeEach(({ page }) =>
 
 const frames = (page: Page) => page.evaluate(() => (window as never as CountingWindow).framesAsked);
 
-/** No frame is drawn for a whole second; what was under way may end first. */
+/** Waits until no frame was requested for a whole second. Animations may end first. */
 const comesToRest = (page: Page) =>
   expect(async () => {
     const before = await frames(page);
@@ -38,7 +38,10 @@ async function moves(page: Page): Promise<void> {
   await expect.poll(() => frames(page)).toBeGreaterThan(before + 5);
 }
 
-/** Opens the map over a point that others do not crowd, which then lies in the middle of the view. */
+/**
+ * Opens the map at a point without close neighbours, so that the point is in the middle of the
+ * view.
+ */
 async function openOverPoint(page: Page, url: string) {
   const answered = page.waitForResponse((answer) => answer.url().includes('/v1/map-points'));
   await page.goto(url);
@@ -55,17 +58,17 @@ async function openOverPoint(page: Page, url: string) {
   await comesToRest(page);
 }
 
-/** A busy machine may take the map for still while its signs are yet to come. */
+/** On a busy machine, the map can look idle before its signs are rendered. Then tap again. */
 const opensByTap = (page: Page) =>
   expect(async () => {
     await page.touchscreen.tap(middle.x, middle.y);
     await expect(sheet(page)).toBeVisible({ timeout: 3000 });
   }).toPass();
 
-test.describe('on a map that stands still', () => {
+test.describe('on an idle map', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-  test('a tap on a sign opens its point, and a drag does not; back leads from its way to its sheet', async ({
+  test('a tap on a sign opens its point, and a drag does not; back from the route returns to its sheet', async ({
     page,
     game,
   }) => {
@@ -86,7 +89,10 @@ test.describe('on a map that stands still', () => {
     await expect(sheet(page)).toBeVisible();
   });
 
-  test('a tap on the distance to the target shows the whole way again', async ({ page, game }) => {
+  test('a tap on the distance to the target shows the whole route again', async ({
+    page,
+    game,
+  }) => {
     await page.goto(game.url);
     await scan(page);
     await leaveReport(page);
@@ -110,13 +116,13 @@ test.describe('on a map that stands still', () => {
     await expect.poll(place).toEqual(before);
   });
 
-  test('the map works without its ground', async ({ page, game }) => {
+  test('the map works without its tiles', async ({ page, game }) => {
     await page.route(/\/tiles/, (route) => route.abort());
     await openOverPoint(page, game.url);
     await opensByTap(page);
   });
 
-  test('the map keeps its signs when the language is changed', async ({ page, game }) => {
+  test('the map keeps its signs after a change of language', async ({ page, game }) => {
     const faults: string[] = [];
     page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
     await openOverPoint(page, game.url);
@@ -132,7 +138,7 @@ test.describe('on a map that stands still', () => {
   });
 });
 
-test('no frame is drawn for a map that is covered or at rest', async ({ page, game }) => {
+test('a covered or idle map requests no frames', async ({ page, game }) => {
   await page.goto(game.url);
   await expect(credit(page)).toBeVisible();
   await moves(page);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
 
-/** The phone allows notifications; `pressed`: the one whose press has started the app. */
+/** Allows notifications. `pressed` is the notification that has started the app. */
 const startWith = (page: Page, pressed?: Record<string, unknown>) =>
   page.addInitScript((pressed) => {
     const notifications = { permission: 'granted' as const, pressed };
@@ -16,7 +16,7 @@ const shown = (page: Page) =>
 const isRegistered = (game: Game) =>
   expect.poll(() => game.calls('/v1/me/push-token')).not.toHaveLength(0);
 
-test('the call to a walk comes once, at the chosen hour, in the language of the game', async ({
+test('the walk reminder arrives once, at the chosen hour, in the language of the game', async ({
   page,
   game,
 }) => {
@@ -47,7 +47,7 @@ test('the call to a walk comes once, at the chosen hour, in the language of the 
   expect(await shown(page)).toEqual([walk]);
 });
 
-test('a hidden tab holds no connection, and gets its messages once it is visible', async ({
+test('a hidden tab keeps no connection open, and receives its notifications once it is visible', async ({
   page,
   game,
 }) => {
@@ -62,7 +62,7 @@ test('a hidden tab holds no connection, and gets its messages once it is visible
   await connected;
   await isRegistered(game);
   await setHidden(true);
-  // A browser opens six connections to a server. These five leave one for requests.
+  // A browser opens at most six connections to a server. These five leave one for requests.
   await page.evaluate(() => {
     for (const token of 'abcde') new EventSource(`/dev/push?token=${token}`);
   });
@@ -74,7 +74,7 @@ test('a hidden tab holds no connection, and gets its messages once it is visible
   await expect.poll(() => shown(page)).toMatchObject([{ data: { kind: 'homeCall' } }]);
 });
 
-test('a message that starts the app leads to its place, and no further on the way back', async ({
+test('a notification that starts the app opens its screen, and back leads only to the map', async ({
   page,
   game,
 }) => {
@@ -91,7 +91,7 @@ test('a message that starts the app leads to its place, and no further on the wa
   await message.dispatchEvent('click');
   await expect(page.getByRole('dialog')).toContainText(place);
 
-  // What lies over the screens makes way, a find's report as well.
+  // Pressing a notification closes everything that covers the screens, even the report of a find.
   const pressed = (kind: string) =>
     page.evaluate((kind) => window.phone?.notifications.tap({ kind }), kind);
   await page.evaluate(() => window.phone?.back());
@@ -109,7 +109,7 @@ test('a message that starts the app leads to its place, and no further on the wa
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a trade is told to its player, and to nobody on a phone that was signed out', async ({
+test('a notification about a trade reaches its player, but nobody on a phone that was signed out', async ({
   page,
   game,
 }) => {
@@ -125,7 +125,7 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   const told = { title: 'Trade done', data: { kind: 'tradeReceived' } };
   await expect.poll(() => shown(page)).toEqual([told]);
 
-  // Whoever has closed the box unopened finds it again by the same message.
+  // A player who closed the box without opening it finds it again by the same notification.
   const box = page.getByRole('heading', { name: /^Trade: / });
   for (const _time of ['first', 'again']) {
     await page.evaluate(() => window.phone?.notifications.tap({ kind: 'tradeReceived' }));
@@ -135,7 +135,7 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   }
   await page.getByRole('tab', { name: 'Profile' }).click();
 
-  // The server does not hear of the sign-out.
+  // The sign-out does not reach the server.
   await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 99 });
   await key(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();

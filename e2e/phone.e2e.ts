@@ -1,17 +1,20 @@
 import { expect, test } from './game.ts';
 import { key, scan } from './steps.ts';
 
-test('without WebGL the map tab says so, and the player can scan', async ({ page, game }) => {
+test('without WebGL, the map tab shows an explanation, and the player can still scan', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   await expect(page.getByText('The map needs WebGL')).toBeVisible();
   await scan(page);
   await expect(key(page, 'Show a friend')).toBeVisible();
 });
 
-test.describe('on a large window', () => {
+test.describe('in a large window', () => {
   test.use({ viewport: { width: 1280, height: 860 } });
 
-  test('a phone stands around the app, and the arrow keys walk', async ({ page, game }) => {
+  test('the page shows a simulated phone, and the arrow keys walk', async ({ page, game }) => {
     await page.goto(`${game.url}/profile`);
     const app = page.frameLocator('iframe');
     await expect(app.getByRole('tab')).toHaveCount(3);
@@ -27,14 +30,14 @@ test.describe('on a large window', () => {
     await expect(album).toHaveAttribute('aria-selected', 'true');
     expect(await latitude()).toBeGreaterThan(before);
 
-    // A low window shows a smaller phone, not a shorter one.
+    // In a low window, the whole phone is scaled down instead of shortened.
     await page.setViewportSize({ width: 1280, height: 500 });
     await page.reload();
     await expect(album).toBeInViewport({ ratio: 0.99 });
     expect(await app.locator('html').evaluate(() => innerHeight)).toBe(640);
   });
 
-  test('a second phone in the same browser is another player', async ({ page, game }) => {
+  test('a second simulated phone in the same browser is another player', async ({ page, game }) => {
     await page.goto(`${game.url}/profile`);
     const opened = page.context().waitForEvent('page');
     await page.getByRole('button', { name: 'Second phone' }).click();

@@ -6,7 +6,7 @@ export type Pointer = {
   up: () => Promise<unknown>;
 };
 
-/** What touches the screen, one step at a time. */
+/** Input devices that a test moves one step at a time. */
 export const pointers: Record<string, (page: Page) => Promise<Pointer>> = {
   finger: async (page) => {
     const browser = await page.context().newCDPSession(page);

@@ -8,12 +8,12 @@ test.use({ build: 'plain' });
 
 type Point = { id: string; lat: number; lng: number; radiusMeters: number };
 
-/** An open sheet hides them from a screen reader only. */
+/** Includes hidden rows: an open sheet hides them from screen readers, but not from view. */
 const rows = (page: Page) => page.getByRole('button', { name: /\d m/, includeHidden: true });
 const notice = (page: Page) => page.getByRole('status');
 const toast = (page: Page, text: string) => page.getByText(text).first();
 
-/** The points around the player, nearest first, as the game server tells them while `act` runs. */
+/** The points around the player, nearest first, from the response that `act` causes. */
 async function pointsAfter(page: Page, act: () => Promise<unknown>): Promise<Point[]> {
   const answer = page.waitForResponse(/\/v1\/map-points/);
   await act();
@@ -25,7 +25,7 @@ const stand = (page: Page, fix: PhoneFix) =>
 
 const north = ({ lat, lng }: PhoneFix, metres: number) => ({ lat: lat + metres / 111_195, lng });
 
-/** The player stands on the nearest point, and the list has heard of it. */
+/** Moves the player to the nearest point, and waits until the list shows it. */
 async function standOnPoint(page: Page, url: string): Promise<Point> {
   const [point] = await pointsAfter(page, () => page.goto(url));
   if (!point) throw new Error('There are no points here');
@@ -34,7 +34,7 @@ async function standOnPoint(page: Page, url: string): Promise<Point> {
   return point;
 }
 
-test('distances and reach follow every step, and a point in reach is felt once', async ({
+test('distances update with every step, and the phone vibrates once when a point is in reach', async ({
   page,
   game,
 }) => {
@@ -47,11 +47,14 @@ test('distances and reach follow every step, and a point in reach is felt once',
   await stand(page, north(point, 20));
   await expect(rows(page).first()).toContainText('20 m · in range');
   expect(await felt()).toBe(1);
-  // Once at the start, and once after the walk to the point.
+  // One request at the start, and one after the walk to the point.
   expect(await game.calls('/v1/map-points')).toHaveLength(2);
 });
 
-test('says what keeps the player from scanning, and goes on by itself', async ({ page, game }) => {
+test('shows what keeps the player from scanning, and continues once it is solved', async ({
+  page,
+  game,
+}) => {
   await standOnPoint(page, game.url);
   await rows(page).first().click();
   await expect(key(page, 'SCAN')).toBeEnabled();
@@ -72,7 +75,7 @@ test('says what keeps the player from scanning, and goes on by itself', async ({
   await expect(notice(page)).toHaveCount(0);
 });
 
-test('a rough position and a made-up one scan nothing, each for its own reason', async ({
+test('an imprecise position and a mocked one both prevent a scan, each with its own explanation', async ({
   page,
   game,
 }) => {
@@ -94,10 +97,10 @@ test('a rough position and a made-up one scan nothing, each for its own reason',
   await leaveReport(page);
 });
 
-test('the list is read again when it is pulled down', async ({ page, game }) => {
+test('pulling the list down refreshes it', async ({ page, game }) => {
   await standOnPoint(page, game.url);
   const row = await rows(page).first().boundingBox();
-  if (!row) throw new Error('No row is in view');
+  if (!row) throw new Error('No row is visible');
   const { x, y } = row;
   for (const pointer of Object.values(pointers)) {
     const { down, move, up } = await pointer(page);
@@ -110,10 +113,7 @@ test('the list is read again when it is pulled down', async ({ page, game }) => 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a search of the ground finds more points, and the list keeps them', async ({
-  page,
-  game,
-}) => {
+test('a terrain search finds more points, and the list keeps them', async ({ page, game }) => {
   const before = await pointsAfter(page, () => page.goto(game.url));
   await game.control('/dev/troubles', { path: '/v1/map/terrain-scan', delayMs: 2000 });
   await key(page, 'Find points').dblclick();
@@ -126,10 +126,10 @@ test('a search of the ground finds more points, and the list keeps them', async 
   expect(after.some(({ id }) => !known.has(id))).toBe(true);
 });
 
-test('a scan on a bad network is made once, whatever is repeated', async ({ page, game }) => {
+test('on a bad network, a repeated scan is made only once', async ({ page, game }) => {
   await standOnPoint(page, game.url);
   await rows(page).first().click();
-  // The server makes every one of these scans, and none of its answers arrives.
+  // The server makes all of these scans, but the phone receives no response.
   await game.control('/dev/troubles', { path: '/v1/scan', drop: 'after', times: 99 });
   await key(page, 'SCAN').click();
   await expect(toast(page, 'Connection lost.')).toBeVisible();
@@ -144,7 +144,7 @@ test('a scan on a bad network is made once, whatever is repeated', async ({ page
   expect(point).toMatchObject({ reading: { scanCount: 1 } });
 });
 
-test('every refusal has its own words', async ({ page, game }) => {
+test('each error response of a scan has its own message', async ({ page, game }) => {
   await standOnPoint(page, game.url);
   await rows(page).first().click();
   for (const [error, text, more] of [
@@ -166,13 +166,13 @@ test('every refusal has its own words', async ({ page, game }) => {
   await expect(key(page, 'SCAN')).toHaveCount(0);
 });
 
-test('the next player on the same phone finds nothing read', async ({ page, game }) => {
+test('the next player on the same phone sees no point as read', async ({ page, game }) => {
   await standOnPoint(page, game.url);
   const { points } = (await game.control('/dev/player', { showEveryPoint: true })) as {
     points: { rain: string };
   };
   const woken = (await pointsAfter(page, () => page.reload())).find(({ id }) => id === points.rain);
-  if (!woken) throw new Error('No point has woken up');
+  if (!woken) throw new Error('No point has opened after rain');
   await pointsAfter(page, () => stand(page, woken));
   await rows(page).first().click();
   await expect(page.getByText('Woke up after the rain')).toBeVisible();

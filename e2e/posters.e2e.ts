@@ -7,11 +7,11 @@ test.use({
   build: 'showcase',
   viewport: { width: 1600, height: 900 },
   deviceScaleFactor: 2,
-  // Drawn without WebGL's rounding, equal pictures are equal to the last bit.
+  // Without WebGL's rounding errors, equal screenshots are identical to the last bit.
   launchOptions: { executablePath: await browserPath(), args: ['--font-render-hinting=none'] },
 });
 
-/** Under this name a large window shows the page itself, without a phone around it. */
+/** With this host name, a large window shows the page without the simulated phone. */
 const addressOf = (url: string, name: string) =>
   `${url.replace('localhost', 'sheet.localhost')}/posters/${name}`;
 
@@ -21,7 +21,7 @@ async function openAll(page: Page, url: string): Promise<void> {
   await expect.poll(() => waitingPictures(page)).toBe(0);
 }
 
-/** Pictures that have not loaded, or still fade in over the letter that stands in for them. */
+/** Number of images that have not loaded, or are still fading in over their placeholder. */
 const waitingPictures = (page: Page) =>
   page.locator('[role=img] img').evaluateAll((pictures) => {
     const isShown = (picture: HTMLImageElement) => {
@@ -31,7 +31,7 @@ const waitingPictures = (page: Page) =>
     return (pictures as HTMLImageElement[]).filter((picture) => !isShown(picture)).length;
   });
 
-/** Texts that leave their poster, or have lost their end. */
+/** Texts that overflow their poster or are cut off. */
 const spilledTexts = (page: Page) =>
   page.locator('[role=img]').evaluateAll((posters) =>
     posters.flatMap((poster) => {
@@ -51,7 +51,7 @@ const spilledTexts = (page: Page) =>
     }),
   );
 
-/** The share of pixels that differ clearly between two pictures of one size. */
+/** Fraction of pixels that clearly differ between two screenshots of the same size. */
 const difference = (page: Page, ...pictures: [Buffer, Buffer]) =>
   page.evaluate(
     async ([one = '', other = '']) => {
@@ -79,7 +79,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
   test.describe(locale, () => {
     test.use({ locale });
 
-    test('every poster is whole, in words and picture', async ({ page, game }) => {
+    test('every poster has its image and complete texts', async ({ page, game }) => {
       await openAll(page, game.url);
       expect(await spilledTexts(page)).toEqual([]);
       const labels = await page
@@ -90,7 +90,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
       expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
     });
 
-    test('every creature of the local world has its figure and its whole name', async ({
+    test('every creature of the local world has its image and complete name', async ({
       page,
       game,
     }) => {
@@ -103,10 +103,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
   });
 }
 
-test('each tier is told from the next, and a card is the same picture every time', async ({
-  page,
-  game,
-}) => {
+test('the tiers differ clearly, and a card always looks the same', async ({ page, game }) => {
   await openAll(page, game.url);
   const tiers = page.getByTestId('tiers 160').locator('> [role=img]');
   await expect(tiers).toHaveCount(5);

@@ -5,7 +5,7 @@ import { key, leaveReport, reopenAfter, scan, signInAs, speakRussian } from './s
 const mary = 'mary@example.com';
 const setting = (page: Page, name: string) => page.getByRole('switch', { name });
 
-test('what is set holds over a restart, and what was refused shows what the server has', async ({
+test('settings persist after a restart, and a rejected change shows the server’s value again', async ({
   page,
   game,
 }) => {
@@ -19,7 +19,7 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await page.getByRole('radio', { name: '19:00' }).click();
   await expect(key(page, 'At what time, 19:00')).toBeVisible();
 
-  // Both are refused, one after the other: neither may stay as if it were kept.
+  // Both changes fail, one after the other. Neither may stay visible as if it were saved.
   const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2, delayMs: 300 };
   await game.control('/dev/troubles', refusal);
   await call.click();
@@ -31,7 +31,7 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await expect.poll(refused).toHaveLength(2);
   await expect(call).toBeChecked();
 
-  // Only the answer is lost: what the server has taken stands.
+  // Only the response is lost: the server has saved the change.
   await game.control('/dev/troubles', { path: '/v1/me/walk-call', method: 'PUT', drop: 'after' });
   const asked = async () => (await game.calls('/v1/me/walk-call')).length;
   const before = await asked();
@@ -48,7 +48,7 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
 });
 
-test('a new name stands at once, though its answer is lost, and one that was refused changes nothing', async ({
+test('a new name appears immediately although the response is lost, and a rejected one changes nothing', async ({
   page,
   game,
 }) => {
@@ -72,7 +72,7 @@ async function confirmDeletion(page: Page): Promise<void> {
   await key(page, 'Delete permanently').click();
 }
 
-/** What the game has stored on the phone, also while it is closed. */
+/** Everything that the game has stored on the phone. Works while the app is closed, too. */
 async function phoneText(page: Page): Promise<string> {
   const { origins } = await page.context().storageState();
   const entries = origins.flatMap(({ localStorage }) => localStorage);
@@ -80,7 +80,7 @@ async function phoneText(page: Page): Promise<string> {
 }
 const idOf = async (game: Game) => (await game.players())[0]?.id ?? 'nobody';
 
-test('a mouse marks what may be copied, and no other words', async ({ page, game }) => {
+test('a mouse selects only texts that may be copied', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await expect(setting(page, 'Scanner sounds')).toBeVisible();
   const name = await page.getByRole('heading').first().innerText();
@@ -90,7 +90,7 @@ test('a mouse marks what may be copied, and no other words', async ({ page, game
   expect(marked).not.toContain('Scanner sounds');
 });
 
-test('notifications follow what the phone allows, and it is asked once for each wish', async ({
+test('notification settings follow the phone’s permission, which is requested once for each change', async ({
   page,
   game,
 }) => {
@@ -124,7 +124,7 @@ test('notifications follow what the phone allows, and it is asked once for each 
   expect(await asked()).toBe(3);
 });
 
-test('a deleted account is gone from server and phone, also when the answer was lost', async ({
+test('a deleted account is removed from server and phone, even if the response was lost', async ({
   page,
   game,
 }) => {
@@ -154,10 +154,7 @@ test('a deleted account is gone from server and phone, also when the answer was 
   expect(await game.players()).toHaveLength(0);
 });
 
-test('whoever signs in before a slow deletion is answered keeps the account', async ({
-  page,
-  game,
-}) => {
+test('a player who signs in during a slow deletion keeps the account', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await signInAs(page, mary);
   await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
@@ -180,7 +177,7 @@ test('whoever signs in before a slow deletion is answered keeps the account', as
   expect(await game.players()).toMatchObject([{ email: wang }]);
 });
 
-test('a guest who deletes everything is told of a new game, and finds one', async ({
+test('a guest who deletes everything sees an announcement of a new game, and gets one', async ({
   page,
   game,
 }) => {
@@ -194,7 +191,7 @@ test('a guest who deletes everything is told of a new game, and finds one', asyn
   expect(await idOf(game)).not.toBe(before);
 });
 
-test('whoever closes the game while the account is deleted leaves nothing on the phone', async ({
+test('closing the game during the deletion leaves none of the player’s data on the phone', async ({
   page,
   game,
 }) => {
@@ -209,7 +206,7 @@ test('whoever closes the game while the account is deleted leaves nothing on the
     return id;
   };
 
-  // The server has acted, and its answer never comes.
+  // The server has deleted the account, but its response never arrives.
   const unheard = await begin();
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', stall: true });
   await confirmDeletion(page);
@@ -218,7 +215,7 @@ test('whoever closes the game while the account is deleted leaves nothing on the
   await expect(key(page, 'Sign in with Google')).toBeVisible();
   expect(await phoneText(page)).not.toContain(unheard);
 
-  // It has acted, and says that it failed.
+  // The server has deleted the account, but returns an error.
   const denied = await begin();
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 502 });
@@ -227,7 +224,7 @@ test('whoever closes the game while the account is deleted leaves nothing on the
   await expect(page.getByText('Session expired')).toHaveCount(0);
   expect(await phoneText(page)).not.toContain(denied);
 
-  // Closed during the farewell, with the player on the way.
+  // The app is closed during the goodbye message, while the player is walking.
   const told = await begin();
   await confirmDeletion(page);
   await expect(page.getByRole('heading', { name: 'Account deleted' })).toBeVisible();

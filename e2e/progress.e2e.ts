@@ -3,7 +3,7 @@ import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
 import { key, leaveReport, scan, speakRussian } from './steps.ts';
 
-/** Notes what the plates of new grades say, in their order. */
+/** Records the texts of the plates for new grades, in order. */
 const watchPlates = (page: Page) =>
   page.evaluate(() => {
     const seen: string[] = [];
@@ -19,13 +19,13 @@ const watchPlates = (page: Page) =>
 const plates = (page: Page) =>
   page.evaluate(() => (window as unknown as { plates: string[] }).plates);
 
-test('the grades of one scan rise one after another, and stay readable in the journal', async ({
+test('the new grades of a scan appear one after another, and stay in the journal', async ({
   page,
   game,
 }) => {
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
-  // On the first day a scan has only one of them celebrated.
+  // On the player's first day, only one new grade per scan is celebrated.
   await game.control('/dev/player', { fieldDays: 2 });
   const { badgeUp = [] } = await scan(page);
   const risen = badgeUp.filter(({ quiet }) => !quiet);
@@ -60,7 +60,7 @@ test.describe('the experience bar', () => {
   const longestRunMs = 2000;
   const stepMs = 50;
 
-  test('stands still on the first answer, and runs through its end when a level is gained', async ({
+  test('does not move on the first response, and fills up completely before it shows a new level', async ({
     page,
     game,
   }) => {
@@ -69,7 +69,7 @@ test.describe('the experience bar', () => {
     const next = page.getByRole('button', { name: 'next' });
     await expect(next).toBeVisible();
     await page.clock.pauseAt(60_000);
-    /** How full the bar is drawn, in tenths. */
+    /** How full the bar is, in tenths. */
     const fill = () =>
       page.getByTestId('experience').evaluate((box) => {
         const track = [...box.querySelectorAll('div')].find(

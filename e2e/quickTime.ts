@@ -1,24 +1,23 @@
 declare global {
-  /** The page's own time, which the tests move on. */
+  /** Controls the page's clock and timers. */
   var quickTime: {
-    /** Whatever is shown now begins. */
+    /** Starts to count looks, for a new case. */
     begin: () => void;
-    /** Waits until the page stands still, and looks different; false when nothing more comes. */
+    /** Waits until the page is idle and has changed. Returns false if nothing more will change. */
     toNextLook: () => Promise<boolean>;
-    /** How many pictures there have been since it began. */
+    /** Number of different looks since `begin`. */
     looks: number;
   };
 }
 
 /**
- * Runs in a page before the app. Nobody waits there for time to pass: as soon as nothing is drawn, measured
- * or fitted any more, it is the time of whatever comes next. So each picture that a player gets to see can be
- * looked at, also those that only follow after seconds.
+ * Runs in the page before the app, and replaces its clocks and timers. Whenever the page is idle,
+ * time jumps to the next timer, so tests see every state without waiting.
  */
 export function quickenTime(): void {
-  /** What comes this soon after a change belongs to the same picture. */
+  /** Timers that are due this soon after a change belong to the same look. */
   const onePictureMs = 300;
-  /** How long a page is followed after it was opened. */
+  /** How long a case is followed, in the page's own time. */
   const followedMs = 6000;
   const quietFrames = 2;
 
@@ -39,7 +38,7 @@ export function quickenTime(): void {
     return first;
   };
   const { port1, port2 } = new MessageChannel();
-  /** Lets everything else happen that a timer has set off. */
+  /** Waits until the promises and events that a timer has caused are handled. */
   const turn = () =>
     new Promise<void>((resolve) => {
       port1.addEventListener('message', () => resolve(), { once: true });
@@ -56,7 +55,7 @@ export function quickenTime(): void {
     }
   };
   const add = (run: unknown, ms = 0, rest: unknown[], everyMs: number | null) => {
-    if (typeof run !== 'function') throw new TypeError('Only functions can wait');
+    if (typeof run !== 'function') throw new TypeError('A timer needs a function');
     count += 1;
     timers.set(count, { due: now() + Number(ms), run: () => run(...rest), everyMs });
     wait(runDue, ms);
@@ -75,7 +74,7 @@ export function quickenTime(): void {
       }),
   });
 
-  /** Frames in which something has moved since the last look at it. */
+  /** Animation frames of the app since the last check. */
   let moves = 0;
   let changes = 0;
   new MutationObserver((records) => {
@@ -87,7 +86,7 @@ export function quickenTime(): void {
     characterData: true,
   });
 
-  /** The next one has been drawn, and all work that it has set off is done. */
+  /** Waits until the next frame is rendered and the browser is idle. */
   const frame = () =>
     new Promise<void>((resolve) => nextFrame(() => requestIdleCallback(() => resolve())));
   const skip = (ms: number) => {
@@ -97,7 +96,7 @@ export function quickenTime(): void {
   const stand = async () => {
     const latest = realNow() + 20_000;
     for (let quiet = 0; quiet < quietFrames; ) {
-      if (realNow() > latest) throw new Error('The page never comes to rest');
+      if (realNow() > latest) throw new Error('The page is never idle');
       const before = changes;
       moves = 0;
       await frame();

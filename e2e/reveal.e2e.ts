@@ -8,7 +8,7 @@ test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 const realFind = 'Новая настоящая находка';
 const reconstruction = 'Новая по слою · ступень 5';
 
-/** Opens the report of a find at a moment that then only moves on by `page.clock`. */
+/** Opens the report of a find with a paused clock: only `page.clock` advances it. */
 async function openReport(page: Page, url: string, title: string): Promise<void> {
   await page.clock.install({ time: 0 });
   await page.goto(`${url}/dev-find`);
@@ -17,7 +17,7 @@ async function openReport(page: Page, url: string, title: string): Promise<void>
   await key(page, title).click();
 }
 
-/** How far a text of the poster has faded in, 0 to 1. */
+/** Opacity of a text on the poster, 0 to 1. */
 const shown = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).evaluate((node) => {
     let opacity = 1;
@@ -27,7 +27,7 @@ const shown = (page: Page, text: string) =>
     return opacity;
   });
 
-/** A frame or two may pass before a step starts, and after it should have ended. */
+/** Milliseconds of tolerance: a step may start or end a frame or two late. */
 const frames = 40;
 
 for (const { title, steps } of [
@@ -48,7 +48,7 @@ for (const { title, steps } of [
     ],
   },
 ]) {
-  test(`a poster builds itself step by step: ${title}`, async ({ page, game }) => {
+  test(`a poster is revealed step by step: ${title}`, async ({ page, game }) => {
     await openReport(page, game.url, title);
     let now = 0;
     const waitUntil = async (time: number) => {
@@ -69,7 +69,7 @@ for (const { title, steps } of [
   });
 }
 
-test('a tap ends the reveal, and does not open the card', async ({ page, game }) => {
+test('a tap skips the reveal, and does not open the card', async ({ page, game }) => {
   await openReport(page, game.url, reconstruction);
   await page.clock.runFor(400);
   expect(await shown(page, 'Dazzling')).toBe(0);
@@ -79,14 +79,14 @@ test('a tap ends the reveal, and does not open the card', async ({ page, game })
   expect(page.url()).toContain('/dev-find');
 });
 
-/** How much of what the find has brought lies under the key below it. */
+/** How many pixels of the find's details are covered by the button below them. */
 const hiddenPx = async (page: Page) => {
   const won = await page.getByText('found 1.8 km from here').boundingBox();
   const key = await page.getByRole('button', { name: 'Next: find points' }).boundingBox();
   return won && key ? won.y + won.height - key.y : Number.NaN;
 };
 
-test('a small screen comes to what the find has brought, unless the player scrolls it', async ({
+test('a small screen scrolls to the details of the find, unless the player scrolls it', async ({
   page,
   game,
 }) => {
@@ -99,9 +99,9 @@ test('a small screen comes to what the find has brought, unless the player scrol
   expect(before).toBeGreaterThan(50);
   await page.clock.runFor(2500);
   expect(await hiddenPx(page)).toBeLessThan(0);
-  // The upper edge never cuts the headline.
+  // The top edge never cuts off the headline: it has faded out by now.
   expect(await shown(page, 'New real find!')).toBe(0);
-  // Once that was read, the poster stands whole below the system's bar.
+  // After the player had time to read, the whole poster is visible below the status bar.
   const posterKind = page.getByText('FIND', { exact: true });
   expect((await posterKind.boundingBox())?.y).toBeLessThan(24);
   await page.clock.runFor(2500);
@@ -120,7 +120,7 @@ test('a small screen comes to what the find has brought, unless the player scrol
 
 test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
-  test('the poster stands complete from the first frame', async ({ page, game }) => {
+  test('the poster is complete from the first frame', async ({ page, game }) => {
     await openReport(page, game.url, reconstruction);
     await page.clock.runFor(frames);
     for (const text of ['COULD HAVE LIVED', 'Ichthyosaurus', 'Dazzling']) {

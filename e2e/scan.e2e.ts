@@ -4,7 +4,7 @@ import { leaveReport, scan } from './steps.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 
-/** Asks the game server in the name of the player whose phone this window is. */
+/** Calls the game server as the player who is signed in on this page. */
 async function askAs(page: Page, method: string, path: string, json?: object) {
   const token = await page.evaluate(
     () => Object.entries(localStorage).find(([key]) => key.endsWith('accessToken'))?.[1],
@@ -18,7 +18,7 @@ async function askAs(page: Page, method: string, path: string, json?: object) {
   return answer.json();
 }
 
-test('a scan moves its own player on, and nobody else in the same world', async ({
+test('a scan advances its own player, and nobody else in the same world', async ({
   page,
   context,
   game,
@@ -41,10 +41,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
   await expect(untouched).toBeVisible();
 });
 
-test('the tab bar wears the look of the scanner, and marks looks not yet seen', async ({
-  page,
-  game,
-}) => {
+test('the tab bar has the scanner’s look, and a badge for new looks', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await expect(page.getByLabel(/^To level 2/)).toBeVisible();
   const bar = page.getByRole('tablist');
@@ -66,7 +63,7 @@ test('the tab bar wears the look of the scanner, and marks looks not yet seen', 
   await page.reload();
   const seam = ['rgb(242, 236, 223)', 'rgb(185, 176, 157)'];
   await expect.poll(colours).toEqual(expect.arrayContaining(seam));
-  // Four times two stripes, and the dot.
+  // Two stripes on each of the four sides, and the badge's dot.
   const painted = (all: string[]) => all.filter((one) => one !== 'rgba(0, 0, 0, 0)').length;
   expect(painted(await colours()) - painted(plain)).toBe(9);
 });

@@ -1,33 +1,33 @@
-/** A text as it is drawn, whoever can hear it. */
+/** A rendered text, including those that are hidden from screen readers. */
 type SeenText = {
   node: Text;
   element: HTMLElement;
-  /** What is left of each of its lines on the screen. */
+  /** The visible part of each line. */
   lines: DOMRect[];
 };
 
 declare global {
-  /** What the checks of a page look with. */
+  /** Helpers for the functions that check the page. */
   var seen: {
     isSilent: (element: Element) => boolean;
     isDrawn: (element: Element) => boolean;
     scrolls: (element: Element) => boolean;
-    /** What it scrolls in. */
+    /** The closest scrollable parent. */
     scrollAround: (element: Element) => Element | null;
-    /** What lies over the screen and is in use in its place. */
+    /** The open sheet or dialog, if there is one. */
     openSheet: () => Element | undefined;
-    /** What is in use now: the open sheet, or the whole page. */
+    /** The open sheet, or else the whole page. */
     front: () => Element;
-    /** All of them that are drawn there. */
+    /** All rendered texts in `front`. */
     texts: () => SeenText[];
-    /** What has faded in since this was last asked. */
+    /** Elements that have faded in since the last call. */
     cameIn: () => Element[];
-    /** What a fault is about, in words. */
+    /** The element's label or text, for error messages. */
     nameOf: (element: Element | null) => string;
   };
 }
 
-/** Runs in a page before the app. */
+/** Runs in the page before the app. Installs `seen`. */
 export function openEyes(): void {
   const isSilent = (element: Element) => element.closest('[aria-hidden="true"]') !== null;
   const isDrawn = (element: Element) => {
@@ -74,7 +74,7 @@ export function openEyes(): void {
     }
   }).observe(document, { subtree: true, attributeFilter: ['style'], attributeOldValue: true });
 
-  // Only what takes touches is found at its place.
+  // `elementsFromPoint` finds only elements that receive pointer events.
   const touchable = new CSSStyleSheet();
   touchable.replaceSync('html:not(#any) * { pointer-events: auto !important; }');
   document.adoptedStyleSheets.push(touchable);

@@ -4,13 +4,16 @@ import { key, scan } from './steps.ts';
 
 const sheet = (page: Page) => page.getByRole('alertdialog');
 
-/** A busy machine must not use up the four seconds that a poster has: from here on time is counted out. */
+/**
+ * Opens the report with a paused clock. On a busy machine, real time would exceed the four seconds
+ * that rendering the image may take.
+ */
 async function openReport(page: Page, url: string): Promise<void> {
   await page.clock.install();
   await page.goto(url);
   await scan(page);
   await expect(key(page, 'Show a friend')).toBeVisible();
-  // The report's keys answer once its first find has been seen.
+  // The report's buttons work only after its first find was visible for a while.
   await page.clock.pauseAt(Date.now() + 3600_000);
 }
 
@@ -26,7 +29,7 @@ type Shared = { text: string; file: string | null };
 const latestShared = (page: Page) =>
   page.evaluate(() => window.phone?.shared.at(-1)) as Promise<Shared>;
 
-/** The size and kind of a picture that the app has handed to another one. */
+/** Size and type of an image that the app has shared. */
 const pictureOf = (page: Page, file: string | null) =>
   page.evaluate(async (address) => {
     const picture = await (await fetch(address ?? '')).blob();
@@ -34,18 +37,18 @@ const pictureOf = (page: Page, file: string | null) =>
     return { type: picture.type, width, height };
   }, file);
 
-test('one press sends a find to a friend, who sees it without playing', async ({
+test('one press shares a find with a friend, who can open the link without playing', async ({
   page,
   game,
   browser,
 }) => {
-  // As at an address in the local network: the clipboard API needs HTTPS or localhost.
+  // Simulates a URL in the local network: the clipboard API needs HTTPS or localhost.
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'clipboard', { value: undefined, configurable: true }),
   );
   await game.control('/dev/next-find', { taxonId: 'iguanodon', kind: 'CONFIRMED' });
   await openReport(page, game.url);
-  // With the largest letters, too, the picture is the same.
+  // A large font size must not change the shared image.
   await page.evaluate(() => window.phone?.settings({ fontScale: 2 }));
   await press(page);
   await expect(key(page, 'Preparing the picture')).toBeVisible();
@@ -76,7 +79,7 @@ test('one press sends a find to a friend, who sees it without playing', async ({
   expect(await game.calls('/v1/share')).toHaveLength(1);
 });
 
-test('without a network there are words to send', async ({ page, game }) => {
+test('offline, the app shares a text instead', async ({ page, game }) => {
   await openReport(page, game.url);
   await game.control('/dev/troubles', { path: '/v1/share/draft', drop: 'before', times: 99 });
   await press(page);

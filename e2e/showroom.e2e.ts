@@ -1,22 +1,23 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 
-// Every case of the developers' list is opened by its address, one after the other in the same page.
+// Opens every case of the showcase by its URL, one after the other in the same page.
 
 test.use({
   build: 'showcase',
   viewport: { width: 360, height: 640 },
-  // Without a graphics card the map's pixels cost more than all else, and only words are read here.
+  // Without a graphics card, rendering the map's pixels costs more than everything else. These
+  // tests only read texts.
   deviceScaleFactor: 0.25,
   contextOptions: { reducedMotion: 'reduce' },
 });
 
-/** A text that the dictionaries lack is shown as its key. */
+/** A missing translation is shown as its key. */
 const rawKey = /\b[a-z][a-zA-Z]+(\.[a-zA-Z][\w-]*)+\b/g;
-/** What looks like one and is none. */
+/** Texts that look like a translation key, but are not. */
 const plainWords = /\.example|example\.com|paleobiodb\.org|konstantinova/;
 
-/** All that goes wrong while a case is open, under its address. */
+/** Records all errors while a case is open, by its URL. */
 function watch(page: Page, origin: string) {
   const faults: Record<string, string[]> = {};
   let open = '';
@@ -41,7 +42,7 @@ function watch(page: Page, origin: string) {
   };
 }
 
-/** Whether the page stands where the address leads; it may say more of itself. */
+/** Whether the page is at this URL. It may have more search parameters. */
 function isAt(url: string, address: string): boolean {
   const [open, wanted] = [new URL(url), new URL(address, url)];
   const given = [...wanted.searchParams];
@@ -51,7 +52,7 @@ function isAt(url: string, address: string): boolean {
   );
 }
 
-/** The words on the screen, once there are any and no more are added. */
+/** The texts on the page, once there are some and they have stopped changing. */
 const wordsOf = (page: Page) =>
   page.evaluate(async () => {
     const look = () => {
@@ -70,7 +71,10 @@ const wordsOf = (page: Page) =>
     return before;
   });
 
-/** What passes quickly in the game, or only follows a press, stands still in its case. */
+/**
+ * States that are brief in the game, or follow only from a press. Their cases must keep them
+ * visible.
+ */
 const standing: [address: string, says: string][] = [
   ['/pouch?giftCase=sheetOffline', 'Offline — try again'],
   ['/pouch?giftCase=sheetError', "Couldn't load. Try again"],
@@ -83,7 +87,7 @@ const standing: [address: string, says: string][] = [
 
 test.describe('en-GB', () => {
   test.use({ locale: 'en-GB' });
-  test('a case shows the very state that it is named after', async ({ page, game }) => {
+  test('a case shows the state that its URL names', async ({ page, game }) => {
     await page.goto(game.url);
     for (const [address, says] of standing) {
       await page.waitForFunction(() => globalThis.showroom);
@@ -101,7 +105,7 @@ test.describe('en-GB', () => {
 for (const locale of ['en-GB', 'ru-RU']) {
   test.describe(locale, () => {
     test.use({ locale });
-    test('every case opens by its address, without a server', async ({ page, game }) => {
+    test('every case opens by its URL, without a server', async ({ page, game }) => {
       test.slow();
       const { faults, note, begin } = watch(page, new URL(game.url).origin);
       await page.goto(game.url);

@@ -4,7 +4,7 @@ import { foundName, googleKey, key, leaveReport, reopenAfter, scan, signInAs } f
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
 
-test('a guest signs in and keeps everything; a sign-out leaves nothing for the next player', async ({
+test('a guest who signs in keeps everything, and a sign-out leaves nothing for the next player', async ({
   page,
   game,
 }) => {
@@ -28,11 +28,12 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(googleKey(page)).toBeVisible();
-  // The log waits for its player: nobody else may find it below.
+  // The log stays on the phone for its player. The steps below check that nobody else sees it.
   const kept = () => page.evaluate(() => JSON.stringify(localStorage));
   await expect.poll(kept).toContain('Card assembled');
 
-  // Nothing of the next player has come yet: what shows now could only be the first one's.
+  // Responses for the next player are delayed, so anything visible now would belong to the first
+  // one.
   await game.control('/dev/troubles', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
   await signInAs(page, wang);
   await page.getByRole('tab', { name: 'Album' }).click();
@@ -46,7 +47,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   expect(await kept()).not.toContain('Card assembled');
 });
 
-test('a session that the server ends takes its screens with it', async ({ page, game }) => {
+test('the screens close when the server ends the session', async ({ page, game }) => {
   await page.clock.install();
   await page.goto(`${game.url}/profile`);
   await signInAs(page, mary);
@@ -59,7 +60,7 @@ test('a session that the server ends takes its screens with it', async ({ page, 
     body,
     times: 9,
   });
-  // An app that comes back asks again for what is a minute old.
+  // After a minute, an app that returns to the foreground refetches its data.
   await page.clock.fastForward(61_000);
   await page.evaluate(() => {
     window.phone?.activity('background');
@@ -69,7 +70,7 @@ test('a session that the server ends takes its screens with it', async ({ page, 
   await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
 });
 
-test('a scan that needs an account is made once the guest has signed in, and only once', async ({
+test('a scan that needs an account is made after the guest has signed in, and only once', async ({
   page,
   game,
 }) => {
@@ -85,7 +86,7 @@ test('a scan that needs an account is made once the guest has signed in, and onl
   expect(statuses).toEqual([403, 200]);
 });
 
-test('a guest takes up the offer to keep playing, and is told once how it went', async ({
+test('a guest accepts the offer to save the game, and sees the result once', async ({
   page,
   game,
 }) => {
@@ -100,7 +101,7 @@ test('a guest takes up the offer to keep playing, and is told once how it went',
   await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
 });
 
-test('a refused action asks a guest to sign in, and takes no for an answer', async ({
+test('an action that needs an account offers the sign-in, and a guest can decline', async ({
   page,
   game,
 }) => {

@@ -5,7 +5,10 @@ test.use(withMap);
 
 const tabs = (page: Page) => page.getByRole('tab');
 
-test('a fresh install becomes a guest once, and stays that guest', async ({ page, game }) => {
+test('a new installation creates one guest, who stays the same after a restart', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   await expect(tabs(page)).toHaveCount(3);
   await expect.poll(() => game.calls('/v1/me')).toHaveLength(1);
@@ -17,7 +20,7 @@ test('a fresh install becomes a guest once, and stays that guest', async ({ page
   expect(await game.players()).toHaveLength(1);
 });
 
-test('code and icons that are lost on their way come after all', async ({ page, game }) => {
+test('code and icons that fail to load are loaded again', async ({ page, game }) => {
   const lost = new Set<string>();
   await page.route(/\/(laterParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/, (route) => {
     const address = route.request().url();
@@ -43,7 +46,7 @@ for (const { locale, languages = [locale], map, lang } of [
 ]) {
   test.describe(locale, () => {
     test.use({ locale });
-    test(`speaks the phone's language: ${map}`, async ({ page, game }) => {
+    test(`uses the phone's language: ${map}`, async ({ page, game }) => {
       await page.addInitScript(
         (value) => Object.defineProperty(navigator, 'languages', { value }),
         languages,
@@ -59,7 +62,7 @@ for (const { link, key, code } of [
   { link: '/i/abc-def', key: 'dovazerav.invite', code: 'ABCDEF' },
   { link: '/g/abcd-2345', key: 'dovazerav.gift', code: 'ABCD2345' },
 ]) {
-  test(`a link such as ${link} keeps its code and opens the map`, async ({ page, game }) => {
+  test(`a link such as ${link} stores its code and opens the map`, async ({ page, game }) => {
     await page.goto(game.url + link);
     await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
     await expect(page).toHaveURL(`${game.url}/`);
@@ -71,7 +74,10 @@ for (const { link, key, code } of [
   });
 }
 
-test('a link to badges opens the album, an unknown one the map', async ({ page, game }) => {
+test('a link to the badges opens the album, and an unknown link the map', async ({
+  page,
+  game,
+}) => {
   await page.goto(`${game.url}/badges?badge=reader`);
   await expect(page.getByRole('tab', { name: 'Album', selected: true })).toBeVisible();
   await expect(page).toHaveURL(/\/collection\?track=BADGES&(.+&)?badge=reader$/);
@@ -79,7 +85,7 @@ test('a link to badges opens the album, an unknown one the map', async ({ page, 
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });
 
-test('a link leads to a place, and cannot say what has happened', async ({ page, game }) => {
+test('a link can open a screen, but not fake an event', async ({ page, game }) => {
   await page.goto(`${game.url}/album-closed?key=You%20won%3A%20evil.example&xp=99999&y=12`);
   await expect(page).toHaveURL(`${game.url}/`);
   await expect(page.getByText(/evil|99999/)).toHaveCount(0);
@@ -88,7 +94,7 @@ test('a link leads to a place, and cannot say what has happened', async ({ page,
   await expect(page.locator('canvas')).toBeVisible();
   await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
 
-  // A guest has no invite yet.
+  // A guest has no invite yet, and sees the sign-in instead.
   await page.goto(`${game.url}/invite`);
   await expect(page.getByRole('button', { name: 'Sign in with Google' })).toBeVisible();
   await expect(page).toHaveURL(`${game.url}/`);

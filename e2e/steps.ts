@@ -1,12 +1,12 @@
 import { expect, type Page } from '@playwright/test';
 import type { ScanAnswer } from '../src/contract/scan.ts';
 
-// What players do on many screens.
+// Actions and buttons that many tests use.
 
 export const key = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-/** The one in front: a sheet may lie over the profile, which has its own. */
+/** The last one is in front: a sheet with this button may cover the profile, which has one too. */
 export const googleKey = (page: Page) => key(page, 'Sign in with Google').last();
 
 export async function signInAs(page: Page, account: string): Promise<void> {
@@ -14,29 +14,32 @@ export async function signInAs(page: Page, account: string): Promise<void> {
   await page.getByText(account).click();
 }
 
-/** On the profile, in English. */
+/** Call this on the profile, while the language is English. */
 export async function speakRussian(page: Page): Promise<void> {
   await key(page, /^Game language/).click();
   await page.getByRole('radio', { name: 'Russian' }).click();
 }
 
-/** Scans from the map, and tells what the server has answered. */
+/** Scans from the map. Returns the server's response. */
 export async function scan(page: Page): Promise<ScanAnswer> {
   const answered = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
   await key(page, 'SCAN').click();
   return (await answered).json();
 }
 
-/** As the album calls what a scan has found. */
+/** The name of a find in the album. */
 export function foundName({ card, sample }: ScanAnswer): string {
   const taxon = (card?.confirmed ?? card?.reconstructed)?.taxon;
   return taxon?.vernacularName?.en ?? taxon?.name ?? sample?.name ?? 'No find';
 }
 
-/** Presses a key that closes a report. The very first find cannot be pressed away at once. */
+/**
+ * Presses a button that closes the report. Repeats the press, since the very first report ignores
+ * early ones.
+ */
 export async function leaveReport(page: Page, way: string | RegExp = 'To the map'): Promise<void> {
   const out = key(page, way);
-  // An empty album behind it has such a key too, until it knows of the find.
+  // An empty album behind the report has a button with this name too, until it shows the find.
   await expect(out).toHaveCount(1);
   await expect(async () => {
     if (await out.isVisible()) await out.click({ timeout: 2000 });
@@ -44,7 +47,10 @@ export async function leaveReport(page: Page, way: string | RegExp = 'To the map
   }).toPass();
 }
 
-/** Opens the page again after a change to the server, which no call of the page before can use up. */
+/**
+ * Changes the server's state while the app is closed, so that no pending request of the app can use
+ * it up.
+ */
 export async function reopenAfter(page: Page, change: () => Promise<unknown>): Promise<void> {
   const address = page.url();
   await page.goto('about:blank');
@@ -52,7 +58,7 @@ export async function reopenAfter(page: Page, change: () => Promise<unknown>): P
   await page.goto(address);
 }
 
-/** What the phone has handed to another app. */
+/** Returns the text that the app has shared, and closes the share dialog. */
 export async function sharedText(page: Page): Promise<string> {
   const shared = page.getByRole('alertdialog');
   const text = await shared.getByRole('paragraph').innerText();

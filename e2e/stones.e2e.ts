@@ -10,13 +10,13 @@ const stone = (page: Page) => page.getByRole('img', { name: 'Crusted stone' });
 const clean = (page: Page) => key(page, 'Clean it');
 const inside = (page: Page) => page.getByRole('heading', { name: "What's inside" });
 
-/** How often the server was asked what is inside a stone. */
+/** Number of requests to open a stone. */
 async function openings(game: Game): Promise<number> {
   const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
   return requests.filter(({ path }) => /\/stones\/[^/]+\/open$/.test(path)).length;
 }
 
-/** So many pieces of the crust have begun to fall. */
+/** Number of crust pieces that have started to fall. */
 const fallen = (page: Page) =>
   page.evaluate(() => {
     const layers = [...document.querySelectorAll('[role="img"] > * [aria-hidden="true"]')];
@@ -32,7 +32,7 @@ async function openStone(page: Page, game: Game): Promise<void> {
   await expect(stone(page)).toBeVisible();
 }
 
-/** From side to side, in so many steps. */
+/** Moves from one side of the stone to the other in this many steps. */
 async function stroke(page: Page, finger: Pointer, height: number, steps: number): Promise<void> {
   const box = await stone(page).boundingBox();
   if (!box) return;
@@ -44,7 +44,10 @@ async function stroke(page: Page, finger: Pointer, height: number, steps: number
 }
 
 for (const [name, pointerOf] of Object.entries(pointers)) {
-  test(`a ${name} takes the crust off where it goes, however fast`, async ({ page, game }) => {
+  test(`a ${name} removes the crust along its path, however fast it moves`, async ({
+    page,
+    game,
+  }) => {
     await openStone(page, game);
     const finger = await pointerOf(page);
     const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
@@ -59,7 +62,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
   });
 }
 
-test('on a slow network the last pieces hold on, and then fall by themselves', async ({
+test('on a slow network, the last pieces stay until the response arrives, and then fall', async ({
   page,
   game,
 }) => {
@@ -81,7 +84,7 @@ test('on a slow network the last pieces hold on, and then fall by themselves', a
   expect(await openings(game)).toBe(1);
 });
 
-test('a failure brings the crust back, and a finger that is still down takes nothing more', async ({
+test('after an error, the crust returns, and a finger that is still down removes nothing', async ({
   page,
   game,
 }) => {
@@ -110,7 +113,7 @@ test('a failure brings the crust back, and a finger that is still down takes not
   await expect(inside(page)).toBeVisible();
 });
 
-test('the first stone is clean within a minute, and its mineral stands on its shelf', async ({
+test('the first stone can be cleaned within a minute, and its mineral is on its shelf', async ({
   page,
   game,
 }) => {
@@ -124,7 +127,7 @@ test('the first stone is clean within a minute, and its mineral stands on its sh
   await finger.down(x + width / 2, y + 10);
   for (const row of [1, 3, 5, 7]) await stroke(page, finger, row / 12, 8);
   await finger.up();
-  // The line that a screen reader speaks holds the same words for a moment.
+  // For a moment, the announcement for screen readers has the same text.
   await expect(page.getByText('Inside: Jet').first()).toBeVisible();
   expect(Date.now() - began).toBeLessThan(60_000);
   await key(page, 'To collection').click();
@@ -135,10 +138,7 @@ test('the first stone is clean within a minute, and its mineral stands on its sh
   await expect(key(page, 'To the map')).toBeVisible();
 });
 
-test('a guest whose trial is over signs in, and the stone opens by itself', async ({
-  page,
-  game,
-}) => {
+test('a guest whose trial has ended signs in, and then the stone opens', async ({ page, game }) => {
   await openStone(page, game);
   await game.control('/dev/player', { guestDemoEnded: true });
   await clean(page).click();
@@ -146,14 +146,14 @@ test('a guest whose trial is over signs in, and the stone opens by itself', asyn
   await expect(inside(page)).toBeVisible({ timeout: 20_000 });
 });
 
-test('a link to a stone that is not there leads on', async ({ page, game }) => {
+test('a missing stone, opened by a link, closes with an explanation', async ({ page, game }) => {
   await page.goto(`${game.url}/stone/nowhere`);
   await clean(page).click();
   await expect(stone(page)).toHaveCount(0);
   await expect(page.getByText('This stone is already cleared')).toBeVisible();
 });
 
-test('the next stone comes while the pouch is open', async ({ page, context, game }) => {
+test('the next stone appears while the pouch is open', async ({ page, context, game }) => {
   await context.clock.install();
   await page.goto(`${game.url}/pouch`);
   await expect(page.getByText('1/6')).toBeVisible();

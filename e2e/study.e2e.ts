@@ -5,14 +5,14 @@ import { key, leaveReport, reopenAfter, scan } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
-/** A player whose state has been changed, back on the map. */
+/** Opens the map with a changed player. */
 async function playWith(page: Page, game: Game, state: object) {
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', state));
 }
 
-/** By the pouch's large key. */
+/** Opens the first study with the large button of the pouch. */
 async function studyFirst(page: Page) {
   await key(page, /^Pouch: 0 stones, 3 ready/).click();
   await key(page, /^Study: /)
@@ -21,14 +21,14 @@ async function studyFirst(page: Page) {
   await expect(key(page, 'Study')).toBeVisible();
 }
 
-test('a finger rubs a creature free, goes on to the next one, and its fact stands on its card', async ({
+test('a finger cleans a creature and continues with the next one, and the new fact is on its card', async ({
   page,
   game,
 }) => {
   await playWith(page, game, { study: 'third', stones: [] });
   await studyFirst(page);
 
-  // The pouch lies beneath, with its stones.
+  // The pouch below the study has images too, so take the last one.
   const creature = page.locator('[role=img][aria-label]').last();
   const box = (await creature.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   const finger = await pointers.finger!(page);
@@ -55,7 +55,7 @@ test('a finger rubs a creature free, goes on to the next one, and its fact stand
   expect(told).toContain(fact?.replace(source, ''));
 });
 
-test('a study whose answer was lost is told when the app is opened again, and paid once', async ({
+test('a study whose response was lost is shown after a restart, and rewarded once', async ({
   page,
   game,
 }) => {
@@ -75,7 +75,7 @@ test('a study whose answer was lost is told when the app is opened again, and pa
   await expect(page).not.toHaveURL(/study/);
 });
 
-test('from the map to a creature under way, and to where its other parts lie', async ({
+test('the map opens an unfinished creature, whose screen shows where to find its parts', async ({
   page,
   game,
 }) => {
@@ -90,13 +90,10 @@ test('from the map to a creature under way, and to where its other parts lie', a
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });
 
-test('a creature completed overnight shows itself, and once seen not again', async ({
-  page,
-  game,
-}) => {
+test('a creature that was completed overnight is shown once', async ({ page, game }) => {
   await playWith(page, game, { completedWhileAway: true });
   await expect(page.getByRole('heading', { name: /completed 1 creature$/ })).toBeFocused();
-  // The network is gone when the player has seen it.
+  // The phone is offline when the player sees it.
   await key(page, 'Open').click();
   await expect(page.getByText('Pikaia').first()).toBeVisible();
   const path = '/v1/me/auto-assembled/seen';

@@ -9,7 +9,7 @@ const scan = (page: Page) => key(page, 'SCAN');
 const pad = (page: Page) => page.getByLabel(/^The strip under your finger/);
 const firstCard = (page: Page) => page.getByRole('heading', { name: 'First card!' });
 const finish = (page: Page) => key(page, 'Let the instrument finish it');
-/** A text that is being fitted into its place stands there twice. */
+/** While a text is being fitted, the page contains it twice. */
 const howTo = (page: Page) => page.getByText('Slide your finger left and right').first();
 const gauge = (page: Page) => page.getByRole('progressbar');
 
@@ -19,7 +19,7 @@ async function openSweep(page: Page, game: Game): Promise<void> {
   await expect(pad(page)).toBeVisible();
 }
 
-/** The sweep of a player who has not touched the pad for a while. */
+/** Opens the sweep, and waits without touching the pad. */
 async function openAndWait(page: Page, game: Game): Promise<void> {
   await page.clock.install();
   await openSweep(page, game);
@@ -27,7 +27,7 @@ async function openAndWait(page: Page, game: Game): Promise<void> {
   await expect(finish(page)).toBeVisible();
 }
 
-/** Once across the pad, in about that time, and the first bit of the way back. */
+/** Moves once across the pad in about `ms`, and a little way back. */
 async function stroke(page: Page, finger: Pointer, ms: number, toTheRight: boolean): Promise<void> {
   const box = await pad(page).boundingBox();
   if (!box) return;
@@ -44,7 +44,7 @@ const played = (page: Page) =>
   page.evaluate(() => window.phone?.sounds.map(({ name }) => name) ?? []);
 
 for (const [name, pointerOf] of Object.entries(pointers)) {
-  test(`steady strokes of a ${name} bring the find out, each with a higher tone`, async ({
+  test(`steady strokes with a ${name} reveal the find, each with a higher tone`, async ({
     page,
     game,
   }) => {
@@ -63,7 +63,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
   });
 }
 
-test('whoever does not touch the pad is told how, and may let the instrument finish', async ({
+test('a player who does not touch the pad gets instructions, and can skip the sweep', async ({
   page,
   game,
 }) => {
@@ -74,7 +74,7 @@ test('whoever does not touch the pad is told how, and may let the instrument fin
   expect(await game.calls('/v1/scan')).toHaveLength(1);
 });
 
-test('whoever lifts the finger between swipes is told again, and helped', async ({
+test('a player who lifts the finger between swipes gets the instructions again, and help', async ({
   page,
   game,
 }) => {
@@ -82,11 +82,11 @@ test('whoever lifts the finger between swipes is told again, and helped', async 
   const finger = await pointers.finger!(page);
   const box = await pad(page).boundingBox();
   const [left, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 150];
-  // Where everything is slow the swipes may be enough.
+  // On a slow machine, the swipes alone may finish the sweep.
   const wayOn = finish(page).or(firstCard(page));
   for (let swipe = 0; swipe < 60 && !(await wayOn.isVisible()); swipe += 1) {
     await finger.down(left, y);
-    // A finger that rests first has swiped no better.
+    // A pause before the first swipe must not improve the result.
     if (swipe === 0) await page.waitForTimeout(500);
     for (let step = 1; step <= 6; step += 1) await finger.move(left + step * 40, y);
     await finger.up();
@@ -97,7 +97,7 @@ test('whoever lifts the finger between swipes is told again, and helped', async 
   await expect(firstCard(page)).toBeVisible();
 });
 
-test('with a screen reader the instrument offers to finish from the start, and says what it finds', async ({
+test('with a screen reader, the sweep can be skipped from the start, and its find is announced', async ({
   page,
   game,
 }) => {
@@ -111,7 +111,7 @@ test('with a screen reader the instrument offers to finish from the start, and s
   expect(said.some((text) => text.startsWith('Done. '))).toBe(true);
 });
 
-test('the back key leaves a sweep that has not begun, and no scan is made', async ({
+test('the back button closes a sweep that has not started, without a scan', async ({
   page,
   game,
 }) => {
@@ -121,7 +121,7 @@ test('the back key leaves a sweep that has not begun, and no scan is made', asyn
   expect(await game.calls('/v1/scan')).toHaveLength(0);
 });
 
-test('the back key asks before it leaves a sweep that has begun, and takes the question back', async ({
+test('during a sweep, the back button opens a confirmation, and closes it again', async ({
   page,
   game,
 }) => {
@@ -129,7 +129,7 @@ test('the back key asks before it leaves a sweep that has begun, and takes the q
   const finger = await pointers.finger!(page);
   const box = await pad(page).boundingBox();
   await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
-  // The first whole pass sends the scan.
+  // The first complete pass sends the scan.
   for (let pass = 0; (await game.calls('/v1/scan')).length === 0; pass += 1) {
     await stroke(page, finger, 600, pass % 2 === 0);
   }
@@ -143,13 +143,13 @@ test('the back key asks before it leaves a sweep that has begun, and takes the q
   await expect(firstCard(page)).toBeVisible();
 });
 
-test.describe('when the answer', () => {
+test.describe('if the response', () => {
   for (const { what, trouble, told } of [
     { what: 'is late', trouble: { delayMs: 5000 }, told: null },
-    { what: 'is refused', trouble: { status: 429, times: 9 }, told: /Too often/ },
+    { what: 'is an error', trouble: { status: 429, times: 9 }, told: /Too often/ },
     { what: 'is lost', trouble: { drop: 'before', times: 99 }, told: /^Connection lost/ },
   ]) {
-    test(`${what}, the sweep waits for it or leads back to the map`, async ({ page, game }) => {
+    test(`${what}, the sweep waits or returns to the map`, async ({ page, game }) => {
       await openAndWait(page, game);
       await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
       await finish(page).click();
@@ -164,7 +164,10 @@ test.describe('when the answer', () => {
   }
 });
 
-test('a sweep that the app leaves behind still reports its scan', async ({ page, game }) => {
+test('a sweep still shows its report after the app was in the background', async ({
+  page,
+  game,
+}) => {
   await openAndWait(page, game);
   await game.control('/dev/troubles', { path: '/v1/scan', delayMs: 1500 });
   await finish(page).click();

@@ -6,7 +6,7 @@ const tabs = (page: Page) => page.getByRole('tab');
 const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
 const day = 24 * 3600 * 1000;
 
-/** Longer than the app waits for any answer. */
+/** Longer than any timeout of the app. */
 const pastAnyPatience = 25_000;
 
 async function networkComesBack(page: Page): Promise<void> {
@@ -23,12 +23,12 @@ async function signInAsMary(page: Page): Promise<void> {
 
 test.describe('the first sign-in', () => {
   for (const [what, trouble] of Object.entries({
-    refused: { status: 503 },
-    // A browser asks again by itself when an open connection breaks.
-    'lost on its way': { drop: 'before', times: 99 },
-    'answered in vain': { drop: 'after', times: 99 },
+    rejected: { status: 503 },
+    // Browsers repeat a request automatically if an open connection breaks.
+    'lost before it arrives': { drop: 'before', times: 99 },
+    'without a response': { drop: 'after', times: 99 },
   })) {
-    test(`${what}, says so and is made up for by itself`, async ({ page, game }) => {
+    test(`${what}, shows an error, and is repeated automatically`, async ({ page, game }) => {
       await page.clock.install();
       await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
       await page.goto(`${game.url}/profile`);
@@ -41,7 +41,10 @@ test.describe('the first sign-in', () => {
     });
   }
 
-  test('shows that the app is waiting, and does not wait for ever', async ({ page, game }) => {
+  test('shows that the app is waiting, and stops waiting after a timeout', async ({
+    page,
+    game,
+  }) => {
     await page.clock.install();
     await game.control('/dev/troubles', { path: '/v1/auth/guest', stall: true });
     await page.goto(`${game.url}/profile`);
@@ -56,11 +59,11 @@ test.describe('the first sign-in', () => {
 
 for (const [what, trouble] of Object.entries({
   slow: { delayMs: 1000 },
-  refused: { status: 503 },
+  'an error': { status: 503 },
   dropped: { drop: 'after' },
   stalled: { stall: true },
 })) {
-  test(`an account answer that is ${what} leaves the tabs usable and is asked for again`, async ({
+  test(`while the account response is ${what}, the tabs work, and the app retries`, async ({
     page,
     game,
   }) => {
@@ -85,10 +88,10 @@ test.describe('a guest who signs in keeps the album', () => {
 
   for (const [what, trouble] of Object.entries({
     '': null,
-    ' and the server refuses guests once': { status: 403, body: { error: 'FORBIDDEN' } },
-    ' and the server takes no guests for a moment': { status: 404 },
+    ' and the server rejects guests once': { status: 403, body: { error: 'FORBIDDEN' } },
+    ' and guests are briefly disabled': { status: 404 },
   })) {
-    test(`when the token is void${what}`, async ({ page, game }) => {
+    test(`if the access token is invalid${what}`, async ({ page, game }) => {
       await playAsGuest(page, game);
       const body = { error: 'INVALID_ACCESS_TOKEN' };
       await game.control('/dev/troubles', { path: '/v1/auth/google/link', status: 401, body });
@@ -103,7 +106,7 @@ test.describe('a guest who signs in keeps the album', () => {
     });
   }
 
-  test('when the answer is lost, and is not told that the account is another', async ({
+  test('if the response is lost, and sees no message about another account', async ({
     page,
     game,
   }) => {
@@ -114,7 +117,7 @@ test.describe('a guest who signs in keeps the album', () => {
     expect(await game.players()).toMatchObject([mary]);
   });
 
-  test('and sees it put together with the account, however late the first answer was', async ({
+  test('and sees the merged album, even if the first response is very late', async ({
     page,
     game,
   }) => {
@@ -148,8 +151,8 @@ test.describe('a guest who signs in keeps the album', () => {
   });
 });
 
-test('every tab opens without network', async ({ page, game }) => {
-  // The tabs stand before the code of their screens has come.
+test('every tab opens offline', async ({ page, game }) => {
+  // The tabs are visible before the code of their screens has loaded.
   const screens = page.waitForResponse(/laterParts/);
   await page.goto(game.url);
   await (await screens).finished();
@@ -161,7 +164,7 @@ test('every tab opens without network', async ({ page, game }) => {
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 });
 
-test('what could not be read is read when the network is back', async ({ page, game }) => {
+test('data that failed to load is loaded when the network is back', async ({ page, game }) => {
   await game.control('/dev/troubles', { path: '/v1/me', status: 503, times: 50 });
   await page.goto(`${game.url}/profile`);
   await expect.poll(() => game.calls('/v1/me')).toHaveLength(2);
@@ -173,12 +176,15 @@ test('what could not be read is read when the network is back', async ({ page, g
 const refuseAccount = (game: Game, error: string) =>
   game.control('/dev/troubles', { path: '/v1/me', status: 401, body: { error } });
 
-test.describe('a token', () => {
-  /** Which token went out with each account request; the server tells them apart without showing them. */
+test.describe('an access token', () => {
+  /**
+   * The token of each request. The server records it in a form that only tells different tokens
+   * apart.
+   */
   const sent = async (calls: Promise<{ headers: Record<string, string> }[]>) =>
     (await calls).map(({ headers }) => headers.authorization);
 
-  test('that was renewed is used from then on; one that has run out is not taken', async ({
+  test('that was renewed is used from then on, and an expired one is not accepted', async ({
     page,
     game,
   }) => {
@@ -193,7 +199,7 @@ test.describe('a token', () => {
     expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
   });
 
-  test('that was renewed in one window is used in the other, which does not reload', async ({
+  test('that was renewed in one window is used in the other one, which does not reload', async ({
     page,
     game,
   }) => {
@@ -220,7 +226,7 @@ test.describe('a token', () => {
     expect(hasReloaded).toBe(false);
   });
 
-  test('of a guest is replaced when it has run out, or when the server refuses it', async ({
+  test('of a guest is replaced if it has expired or the server rejects it', async ({
     page,
     game,
   }) => {
@@ -237,7 +243,7 @@ test.describe('a token', () => {
     expect(await game.players()).toHaveLength(1);
   });
 
-  test('of a guest that the server refuses does not cost the map its points', async ({
+  test('of a guest that the server rejects does not remove the points from the map', async ({
     page,
     game,
   }) => {
@@ -252,7 +258,7 @@ test.describe('a token', () => {
     expect(await game.calls('/v1/auth/guest')).toHaveLength(2);
   });
 
-  test('of an account that has run out asks to sign in, and makes no guest', async ({
+  test('of an account that has expired leads to the sign-in, and creates no guest', async ({
     page,
     game,
   }) => {
@@ -266,7 +272,7 @@ test.describe('a token', () => {
     expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
   });
 
-  test('of an account that the server refuses ends the session for good', async ({
+  test('of an account that the server rejects ends the session permanently', async ({
     page,
     game,
   }) => {
@@ -281,7 +287,7 @@ test.describe('a token', () => {
 });
 
 for (const who of ['an account', 'a guest']) {
-  test(`${who} waits for a phone that cannot open its store, and nobody new begins`, async ({
+  test(`${who} waits while the secure store cannot be read, and no new guest is created`, async ({
     page,
     game,
   }) => {
@@ -304,7 +310,7 @@ for (const who of ['an account', 'a guest']) {
   });
 }
 
-test('two windows of one phone: whoever signs in or out in one does so in both', async ({
+test('two windows of one phone: signing in or out in one also does so in the other', async ({
   page,
   game,
 }) => {

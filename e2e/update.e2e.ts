@@ -23,16 +23,13 @@ async function startWith(page: Page, game: Game, offered: string) {
   await page.goto(`${game.url}/profile`);
 }
 
-test('a newer version is fetched while the player plays on, and installed', async ({
-  page,
-  game,
-}) => {
+test('a newer version downloads in the background, and is installed', async ({ page, game }) => {
   await startWith(page, game, 'good');
   await press(page, 'App update', 'Later');
   await page.reload();
   await press(page, 'App update', 'Install');
 
-  // The package is there before the player is back from the permission page.
+  // The download is complete before the player returns from the permission screen.
   await press(page, 'Install permission', 'Open settings');
   const settings = dialog(page, /Install unknown apps/);
   await expect(settings).toBeVisible();
@@ -40,7 +37,7 @@ test('a newer version is fetched while the player plays on, and installed', asyn
   expect(await opened(page)).toEqual(['settings']);
   await settings.getByRole('button', { name: 'Allow', exact: true }).click();
 
-  // Put off at the last moment, it is not fetched again.
+  // If the player cancels the installation, the package is not downloaded again.
   await press(page, /update this app/, 'Cancel');
   await page.reload();
   await press(page, 'App update', 'Install');
@@ -51,14 +48,20 @@ test('a newer version is fetched while the player plays on, and installed', asyn
   await expect(offer(page)).toHaveCount(0);
 });
 
-test('without the permission the game goes on, and says what to do', async ({ page, game }) => {
+test('without the permission, the game continues, and explains what to do', async ({
+  page,
+  game,
+}) => {
   await startWith(page, game, 'good');
   await press(page, 'App update', 'Install');
   await press(page, 'Install permission', 'Later');
   await expect(page.getByText(/Android refused the installation/)).toBeVisible();
 });
 
-test('no bad package reaches the installer or stays on the phone', async ({ page, game }) => {
+test('a damaged or foreign package is neither installed nor left on the phone', async ({
+  page,
+  game,
+}) => {
   for (const bad of ['short', 'changed', 'endless', 'older', 'foreign', 'forged']) {
     await startWith(page, game, bad);
     await press(page, 'App update', 'Install');
@@ -69,7 +72,10 @@ test('no bad package reaches the installer or stays on the phone', async ({ page
   }
 });
 
-test('a lost network is told, and the next start tries again', async ({ page, game }) => {
+test('an interrupted download shows an error, and the next start tries again', async ({
+  page,
+  game,
+}) => {
   await startWith(page, game, 'good');
   await expect(offer(page)).toBeVisible();
   await page.evaluate(() => window.phone?.settings({ online: false }));

@@ -7,7 +7,7 @@ const onMap = (page: Page) => expect(page.getByRole('tab', { name: 'Map' })).toB
 const goTo = (page: Page, { lat, lng }: { lat: number; lng: number }) =>
   page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
 
-test('two scans and the way between them are told back as soon as the walk is ended', async ({
+test('the summary of a walk with two scans appears as soon as the walk has ended', async ({
   page,
   game,
 }) => {
@@ -33,7 +33,7 @@ test('two scans and the way between them are told back as soon as the walk is en
   await onMap(page);
 });
 
-test('a summary is told once, though the server never hears that it was seen', async ({
+test('a summary appears once, although the server is not notified that it was seen', async ({
   page,
   game,
 }) => {
@@ -50,7 +50,7 @@ test('a summary is told once, though the server never hears that it was seen', a
   await expect(summary(page)).toHaveCount(0);
 });
 
-test('of two screens that are due at a start, the second waits until the first was seen', async ({
+test('if two screens are due at a start, the second one appears after the first was seen', async ({
   page,
   game,
 }) => {
@@ -66,7 +66,7 @@ test('of two screens that are due at a start, the second waits until the first w
   await expect(away).toBeFocused();
 });
 
-test('a goal is made once on a slow network, and stays when its end is lost', async ({
+test('a goal is set once on a slow network, and stays if the response is lost', async ({
   page,
   game,
 }) => {

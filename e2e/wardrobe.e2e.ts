@@ -5,7 +5,7 @@ import { key, leaveReport, scan } from './steps.ts';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const newTags = (page: Page) => page.getByText('new', { exact: true });
 
-test('the plate of a new grade leads to the badges, where it is marked for one visit', async ({
+test('the plate of a new grade opens the badges, where the new one is marked for one visit', async ({
   page,
   game,
 }) => {
@@ -22,12 +22,12 @@ test('the plate of a new grade leads to the badges, where it is marked for one v
   expect(await game.calls('/v1/badges/seen')).toHaveLength(1);
 });
 
-test('a link to a badge far down the list brings it into view', async ({ page, game }) => {
+test('a link to a badge far down in the list scrolls to it', async ({ page, game }) => {
   await page.goto(`${game.url}/badges?badge=foundGoal`);
   await expect(page.getByRole('button', { name: /^Spot On/ })).toBeInViewport();
 });
 
-test('a look is on at once, off again when it is refused, and stays on when it is not', async ({
+test('a look changes immediately, and changes back only if the server rejects it', async ({
   page,
   game,
 }) => {

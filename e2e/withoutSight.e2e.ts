@@ -3,7 +3,7 @@ import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
 import { key } from './steps.ts';
 
-/** The keyboard goes on to the next thing until it stands on what is called so. */
+/** Presses Tab until an element with this name has the focus. Returns its full name. */
 async function goTo(page: Page, name: RegExp): Promise<string> {
   const nameOf = () => {
     const { activeElement } = document;
@@ -16,7 +16,7 @@ async function goTo(page: Page, name: RegExp): Promise<string> {
     passed.push(at);
     await page.keyboard.press('Tab');
   }
-  throw new Error(`Nothing is called ${name}: ${passed.join(' | ')}`);
+  throw new Error(`No element with the name ${name}: ${passed.join(' | ')}`);
 }
 
 const focused = (page: Page) => page.locator(':focus');
@@ -27,7 +27,7 @@ test.use({
   contextOptions: { reducedMotion: 'reduce' },
 });
 
-test('a player who sees nothing finds a point, scans it, hears what was found, and goes on', async ({
+test('a player with a screen reader finds a point, scans it, hears the result, and continues', async ({
   page,
   game,
 }) => {

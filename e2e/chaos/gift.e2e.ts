@@ -8,7 +8,7 @@ import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
 const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
 
-/** Runs in the page: the box that shows what is in it. */
+/** Runs in the page. Returns the path of a gift whose content is visible. */
 const openBoxPath = () =>
   document.querySelector('[data-testid="out of the box"]') ? location.pathname : '';
 
@@ -19,13 +19,13 @@ async function chooseMary({ phone }: Round): Promise<void> {
   await phone.press(phone.page.getByText('Mary Anning'));
 }
 
-/** Whoever has an account gives and trades, too. */
+/** Players with an account can also give and trade. */
 async function signIn(round: Round): Promise<void> {
   const { phone } = round;
   const { page } = phone;
   await phone.open('/profile');
-  await phone.until('Mary plays', async () => {
-    // Boxes may lie over the map.
+  await phone.until('Mary is signed in', async () => {
+    // Gift boxes may cover the map.
     await openBox(round);
     for (const name of ['Next', 'To the map']) await phone.press(key(page, name).last());
     await phone.press(page.getByRole('tab', { name: 'Profile', selected: false }));
@@ -34,15 +34,16 @@ async function signIn(round: Round): Promise<void> {
   });
 }
 
-/** Somebody else has the same link, and is quick. */
+/** Another player opens the same link first. */
 async function openElsewhere({ game, note }: Round, code: string): Promise<void> {
-  note(`somebody else opens ${code}`);
+  note(`another player opens ${code}`);
   const send = (path: string, body: object, token?: string) =>
     fetch(`${game.url}${path}`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
       body: JSON.stringify(body),
-      // A trouble that was meant for the phone may meet this call, and hold its answer back for good.
+      // A fault meant for the phone may hit this request instead, and hold back its response
+      // forever.
       signal: AbortSignal.timeout(5000),
     })
       .then((answer) => answer.json())
@@ -53,13 +54,13 @@ async function openElsewhere({ game, note }: Round, code: string): Promise<void>
   await Promise.all([1, 2].map(() => send(`/v1/gifts/${code}/open`, {}, accessToken)));
 }
 
-/** Up to three at a time, and one by a link at most, which is opened at once. */
+/** Sends several gifts, but at most one by link, which is opened immediately. */
 async function receive(round: Round, playerId: string, ways: string[]): Promise<void> {
   const { chance, game, phone, note } = round;
   let code: string | undefined;
   for (let more = true; more; more = chance() < 0.4) {
     const way = pick(code ? ways.filter((other) => other !== 'link') : ways, chance);
-    note(`a present comes: ${way}`);
+    note(`a gift is sent: ${way}`);
     const sent = (await game.control('/dev/player', { playerId, present: { way } })) as {
       code?: string;
     };
@@ -74,7 +75,7 @@ async function receive(round: Round, playerId: string, ways: string[]): Promise<
 
 const openBox = ({ phone }: Round) => phone.press(key(phone.page, 'Open the box').last());
 
-/** By a link, which somebody may open before it is taken back. */
+/** Gives a spare by link. Another player may open it before it is taken back. */
 async function give(round: Round): Promise<void> {
   const { chance, phone } = round;
   const { page } = phone;
@@ -101,23 +102,23 @@ async function aDayPasses({ game, note }: Round): Promise<void> {
   await game.control('/dev/clock', { hours: 24 });
 }
 
-/** The server lets players open so many gifts on a day; the next ones wait for tomorrow. */
+/** Maximum number of gifts that a player can open per day. Further ones wait until the next day. */
 const giftsPerDay = 3;
 
-/** Every box that waits is opened, and left, however many days that takes. */
+/** Opens all waiting gifts, however many days that takes. */
 async function settle(round: Round, playerId: string): Promise<void> {
   const { phone } = round;
   const { page } = phone;
   let [earlier, gifts, waits] = [0, 0, true];
   while (waits) {
     await phone.open('/');
-    await phone.until('the boxes of the day are open', async () => {
-      // The server may have ended the session just before. An account has to sign in again by itself.
+    await phone.until('all boxes of the day are open', async () => {
+      // The server may have ended the session just before, and an account must sign in again.
       if (await page.getByRole('heading', { name: 'Yoth Kelva' }).isVisible()) {
         await chooseMary(round);
       }
       await openBox(round);
-      // A press may have met the key that had just come in another one's place, and have opened a sheet.
+      // A press may have hit a button that had just replaced another one, and opened a sheet.
       for (const name of ['Close', 'Next', 'Retry', 'To the map'])
         await phone.press(key(page, name).last());
       const { spares, boxes } = await sparePlaces(round);
@@ -144,7 +145,7 @@ playRounds('giving and being given', 4, async (round) => {
   await noteLooks(phone.page, openBoxPath);
   const hasAccount = chance() < 0.5;
   await phone.open();
-  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  await phone.until('a player is signed in', async () => (await game.players()).length > 0);
   if (hasAccount) await signIn(round);
   const { playerId } = (await game.control('/dev/player', { study: 'second' })) as {
     playerId: string;
@@ -166,7 +167,7 @@ playRounds('giving and being given', 4, async (round) => {
   await troubles.calm();
   let owner = playerId;
   if (!hasAccount && chance() < 0.7) {
-    // The account has every creature: whatever card the guest was given is a spare there.
+    // The account has every creature, so each card that the guest was given becomes a spare.
     owner = await signInElsewhere(game, account('Mary Anning', 1));
     await game.control('/dev/player', { playerId: owner, everyCreature: true });
     await signIn(round);
@@ -179,7 +180,7 @@ playRounds('giving and being given', 4, async (round) => {
   ];
   const places = ids.map(({ id }) => id);
   expect(new Set(places).size, 'doubled: a spare in two places').toBe(places.length);
-  expect(places, 'lost: a spare that is nowhere').toEqual(expect.arrayContaining([...known]));
+  expect(places, 'lost: a spare that nobody has').toEqual(expect.arrayContaining([...known]));
   const held = boxes.filter((box) => box.playerId === owner).map(({ path }) => path);
   expect((await looksOf(phone.page)).sort(), 'each box is looked into once').toEqual(held.sort());
 });

@@ -2,10 +2,13 @@ import type { Page } from '@playwright/test';
 
 type Look = { at: string; hardly?: boolean };
 
-/** Runs in the page, where it writes down whatever `seen` finds, and whether the page went right then. */
+/**
+ * Runs in the page. Records each result of `seen`, and whether the page closed right after it
+ * appeared.
+ */
 function note(seen: () => string): void {
   const hardlyMs = 500;
-  // Real time, whatever the app's clock says.
+  // Real time: Playwright replaces the page's other clocks.
   const now = () => new Event('now').timeStamp;
   const noted = (): Look[] => JSON.parse(localStorage.getItem('looks') ?? '[]');
   const write = (looks: Look[]) => localStorage.setItem('looks', JSON.stringify(looks));
@@ -21,13 +24,16 @@ function note(seen: () => string): void {
   });
 }
 
-/** `seen` runs in the page, by itself: it names what the player has come to see, or nothing. */
+/**
+ * `seen` runs in the page, so it cannot use variables from outside. It returns a name for what the
+ * player sees, or an empty string.
+ */
 export const noteLooks = (page: Page, seen: () => string) =>
   page.addInitScript({ content: `(${note})(${seen})` });
 
 /**
- * What the player has seen, in order. What had hardly come into view when the app was closed is rightly
- * shown again, and counts once.
+ * Everything that the player has seen, in order. If the app was closed right after something
+ * appeared, it may be shown again, and counts once.
  */
 export async function looksOf(page: Page): Promise<string[]> {
   const looks = await page.evaluate((): Look[] =>

@@ -1,47 +1,52 @@
 import type { BrowserContext, Locator, Page } from '@playwright/test';
 
-/** How far the app's clock goes between two looks at it. */
+/** How far the app's clock advances between two checks. */
 const tickMs = 500;
 const lookMs = 20;
-/** Longer than any of the app's own waits. What has not come by then will not come. */
+/** Longer than any timeout of the app. Whatever has not happened by then never will. */
 const patienceMs = 5 * 60_000;
 
 export type Phone = {
   page: Page;
-  /** Starts the app, or starts it anew. */
+  /** Starts or restarts the app. */
   open(path?: string): Promise<void>;
-  /** Ends it at once, whatever it was doing. */
+  /** Closes the app immediately, whatever it was doing. */
   close(): Promise<void>;
-  /** Sends the app to the background, or brings it back. */
+  /** Sends the app to the background, or back to the foreground. */
   away(isAway: boolean): Promise<void>;
   online(isOnline: boolean): Promise<void>;
-  /** Shuts the secure store, where the app keeps who plays, or opens it again. */
+  /** Makes the secure store, which holds the session, fail or work again. */
   shutStore(isShut: boolean): Promise<void>;
-  /** Presses something, if it is there. The moment may have passed: whoever needs it looks again. */
+  /**
+   * Presses an element if it is visible. It may have disappeared, so callers that need the press
+   * must check its effect.
+   */
   press(target: Locator): Promise<void>;
-  /** Lets time pass in the app. */
+  /** Advances the app's clock. */
   wait(ms: number): Promise<void>;
-  /** Lets time pass in the app until something holds; `what` names it. */
+  /** Advances the app's clock until `holds` returns true. `what` describes the condition. */
   until(what: string, holds: () => Promise<boolean>): Promise<void>;
-  /** What the app keeps under a name of its storage. */
+  /** Reads an entry of the app's storage. */
   stored(area: 'secure' | 'file', name: string): Promise<string | null>;
   store(area: 'secure' | 'file', name: string, text: string): Promise<void>;
 };
 
-/** A phone on which minutes pass within a second, so that every time limit of the app takes part. */
+/**
+ * A simulated phone on which minutes pass within a second, so that the app's timeouts take effect.
+ */
 export async function openPhone(
   context: BrowserContext,
   url: string,
   note: (what: string) => void,
 ): Promise<Phone> {
   await context.clock.install();
-  // Nobody looks at what moves.
+  // These tests do not look at animations.
   await context.addInitScript(() => {
     window.phoneStart = { ...window.phoneStart, settings: { reduceMotion: true } };
   });
   const page = await context.newPage();
   const keyOf = (area: string, name: string) => `yothkelva::${area}:dovazerav.${name}`;
-  // The browser may still be on the way back that was pressed last, and then gives up what begins meanwhile.
+  // A back navigation may still be pending, and cancels the new one. Then try once more.
   const goTo = async (path: string) => {
     const go = () => page.goto(url + path);
     await go().catch(go);
@@ -54,28 +59,28 @@ export async function openPhone(
   return {
     page,
     open: async (path = '/') => {
-      note(`the app is opened at ${path}`);
+      note(`open the app at ${path}`);
       await goTo(path);
     },
     close: async () => {
-      note('the app is closed');
-      // Of the same origin, so that the phone's storage is still at hand.
+      note('close the app');
+      // A page of the same origin keeps the phone's storage accessible.
       await goTo('/health');
     },
     away: async (isAway) => {
-      note(isAway ? 'the app goes to the background' : 'the app comes back');
+      note(isAway ? 'the app goes to the background' : 'the app returns to the foreground');
       await page.evaluate(
         (hidden) => window.phone?.activity(hidden ? 'background' : 'active'),
         isAway,
       );
     },
     online: async (online) => {
-      note(online ? 'the network is back' : 'the network is gone');
+      note(online ? 'the network is back' : 'the network is lost');
       await context.setOffline(!online);
       await page.evaluate((isOnline) => window.phone?.settings({ online: isOnline }), online);
     },
     shutStore: async (isShut) => {
-      note(isShut ? 'the secure store does not open' : 'the secure store opens again');
+      note(isShut ? 'the secure store fails' : 'the secure store works again');
       await page.evaluate(
         (state) => window.phone?.secureStore(state),
         isShut ? ('shut' as const) : ('works' as const),
@@ -89,7 +94,7 @@ export async function openPhone(
     },
     until: async (what, holds) => {
       for (let passed = 0; !(await holds()); passed += tickMs) {
-        if (passed > patienceMs) throw new Error(`Stuck: ${what} never came.`);
+        if (passed > patienceMs) throw new Error(`Stuck while waiting for: ${what}`);
         await tick();
       }
       note(what);

@@ -4,16 +4,19 @@ import { openPhone, type Phone } from './phone.ts';
 import { createTroublemaker, type Troublemaker } from './troublemaker.ts';
 
 export type Round = {
-  /** The dice of this round: the same ones each time it is played. */
+  /** Random numbers of this round, the same each time it is repeated. */
   chance: Chance;
   game: Game;
   phone: Phone;
   troubles: Troublemaker;
-  /** What happens, for whoever has to find out why a round was lost. */
+  /** Logs an event. If the round fails, its error message contains the log. */
   note: (what: string) => void;
 };
 
-/** What happens to every phone: it is put away, without network, starts in a bad moment, or its session ends. */
+/**
+ * Faults that can hit every phone: in the background, offline, restarted while the secure store
+ * fails, or with an expired session.
+ */
 export const everydayTroubles = (
   { chance, phone, game, note }: Round,
   whileOffline: () => Promise<unknown> = async () => {},
@@ -36,21 +39,21 @@ export const everydayTroubles = (
     await phone.shutStore(false);
   },
   async () => {
-    note('no token is good any more');
+    note('all access tokens become invalid');
     await game.voidTokens();
   },
 ];
 
-/** The phone is given to somebody who has never played. */
+/** Another player, who is new to the game, gets the phone. */
 export async function handOver({ phone, game, note }: Round): Promise<void> {
   const before = (await game.players()).length;
   await phone.close();
-  note('somebody else plays');
+  note('another player gets the phone');
   for (const name of ['accessToken', 'guestDevice', 'sessionKind']) {
     await phone.store('secure', name, '');
   }
   await phone.open();
-  await phone.until('the next player is there', async () => {
+  await phone.until('the new player is signed in', async () => {
     return (await game.players()).length > before;
   });
 }
@@ -59,16 +62,17 @@ const whole = (text: string | undefined, otherwise: number) =>
   Number.parseInt(text ?? '', 10) || otherwise;
 
 /**
- * Plays a game over and over, each time with other troubles. A round is a test by itself, named by its
- * number, and the number makes its dice: whatever goes wrong can be played again. `usual` rounds belong
- * to `npm test`; `npm run chaos` plays as many as it is told.
+ * Plays a game several times, each time with other random faults. Each round is a test of its own.
+ * Its number is the random seed, so that a failed round can be repeated. `npm test` plays `usual`
+ * rounds, `npm run chaos` any number.
  */
 export function playRounds(
   name: string,
   usual: number,
   play: (round: Round) => Promise<void>,
 ): void {
-  // Whether something is stuck is told by the app's clock, not by that of a busy machine.
+  // `phone.until` detects that the app is stuck by the app's clock. This limit only has to be long
+  // enough for a busy machine.
   test.setTimeout(15 * 60_000);
   const first = whole(process.env.FIRST_ROUND, 1);
   const rounds = whole(process.env.ROUNDS, usual);

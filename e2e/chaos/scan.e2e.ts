@@ -14,7 +14,7 @@ type Report = { id: string; playerId: string; left?: string };
 const paths = ['/v1/scan', '/v1/scan', '/v1/scan', '/v1/map-points', '/v1/auth/guest', '/v1/*'];
 const ground = 'here';
 
-/** Runs in the page: writes down every report that opens, and whose session it was. */
+/** Runs in the page. Records every report that opens, and the player who was signed in. */
 function noteReports(): void {
   let open: string | undefined;
   const read = (name: string) => localStorage.getItem(name) ?? '';
@@ -33,13 +33,15 @@ function noteReports(): void {
 const reportOf = ({ site, reading }: ScanAnswer) =>
   `report ${site.siteKey} ${reading?.scanCount ?? 0}`;
 
-/** Presses a key that is there, at once, even while it moves. */
+/** Presses a button if it exists, immediately, even while it moves. */
 const press = async (target: Locator) => {
   if (await target.count())
     await target.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
 };
 
-/** A walk from point to point, and what the player has seen and done on it. */
+/**
+ * A walk from point to point. Records the scans that the player starts and the reports that open.
+ */
 async function setOut(round: Round) {
   const { phone, game, note, chance } = round;
   const { page } = phone;
@@ -55,12 +57,12 @@ async function setOut(round: Round) {
     ahead = answer?.nearestUnread?.point ?? ahead;
   });
 
-  /** How many scans of a place the player has asked for. */
+  /** Number of scans that the player has started at each place. */
   const asked = new Map<string, number>();
-  /** Those who do not touch the sweep's pad are offered this after a while. */
+  /** The sweep offers this button after a while without a touch. */
   const finishSweep = () => press(key(page, 'Let the instrument finish it'));
   const pad = page.getByLabel(/^The strip under your finger/);
-  /** The finger rests at one end of the pad and then at the other, and the probe follows. */
+  /** Holds the finger at one end of the pad, then at the other, so that the probe follows. */
   const strokePad = async (times: number) => {
     const box = (await pad.count())
       ? await pad.boundingBox({ timeout: 500 }).catch(() => null)
@@ -88,9 +90,9 @@ async function setOut(round: Round) {
       if (!(await scanKey.isVisible())) return;
       const place = at?.id ?? ground;
       const seen = (await shown()).filter(({ id }) => id.includes(place));
-      // Until its outcome has been seen, another press asks for the same scan.
+      // Until its report was seen, another press repeats the same scan.
       asked.set(place, Math.max(asked.get(place) ?? 0, new Set(seen.map(({ id }) => id)).size + 1));
-      note(`SCAN at ${place}`);
+      note(`press SCAN at ${place}`);
       await press(scanKey);
       await strokePad(Math.floor(chance() * 4));
       await phone.wait(chance() * 15_000);
@@ -103,13 +105,13 @@ async function setOut(round: Round) {
       if ((await report.count()) === 0) return;
       const id = await report.getAttribute('data-testid', { timeout: 500 }).catch(() => null);
       if (!id) return;
-      await phone.until(`${id} is left`, async () => {
+      await phone.until(`${id} is closed`, async () => {
         await key(page, 'To the map')
           .click({ timeout: 500 })
           .catch(() => {});
         return (await report.count()) === 0;
       });
-      // It will not be shown again.
+      // Records that this report was closed: it must not be shown again.
       await page.evaluate((left) => {
         const reports: Report[] = JSON.parse(localStorage.getItem('reports') ?? '[]');
         const playerId = reports.findLast((report) => report.id === left)?.playerId ?? '';
@@ -130,10 +132,10 @@ async function setOut(round: Round) {
 
 type Walk = Awaited<ReturnType<typeof setOut>>;
 
-/** Unless something lies over the tabs, or nobody is signed in. */
+/** Does nothing if the tabs are covered, or if nobody is signed in. */
 const openTab = ({ page }: Phone, name: string) => press(page.getByRole('tab', { name }));
 
-/** One thing that happens around a scan. */
+/** Does one random thing that can interfere with a scan. */
 async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promise<void> {
   const aMoment = () => phone.wait(chance() ** 3 * 30_000);
   const things: (() => Promise<unknown>)[] = [
@@ -152,7 +154,7 @@ async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promis
       await phone.online(true);
     },
     async () => {
-      note('no token is good any more');
+      note('all access tokens become invalid');
       await game.voidTokens();
     },
     () => openTab(phone, pick(['Map', 'Album', 'Profile'], chance)),
@@ -163,19 +165,19 @@ async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promis
 
 const isQuiet = async ({ phone }: Round, walk: Walk) => {
   if (await walk.report.count()) return false;
-  // Whoever comes next has to be let in first: until then the phone keeps what is the last player's.
+  // Until the next player is signed in, the phone still stores data of the previous one.
   if (!(await phone.stored('secure', 'accessToken'))) return false;
   return ((await phone.stored('file', 'scan.json')) ?? 'null') === 'null';
 };
 
-/** Everything that is still to come has come, and has been seen. */
+/** Stops all faults, and waits until every pending report was shown and closed. */
 async function settle(round: Round, walk: Walk): Promise<void> {
   const { chance, phone, troubles } = round;
   await troubles.calm();
   if (chance() < 0.3) await phone.open();
   else await openTab(phone, 'Map');
   let quietFor = 0;
-  await phone.until('all is told', async () => {
+  await phone.until('all reports were shown', async () => {
     await walk.finishSweep();
     await walk.leaveReport();
     quietFor = (await isQuiet(round, walk)) ? quietFor + 1 : 0;
@@ -183,7 +185,7 @@ async function settle(round: Round, walk: Walk): Promise<void> {
   });
 }
 
-/** What the server holds of each player's scans, and what that player was shown of them. */
+/** Compares the scans on the server with the reports that each player has seen. */
 async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promise<void> {
   const { scans } = (await game.control('/dev/scans')) as {
     scans: { playerId: string; answer: ScanAnswer }[];
@@ -195,30 +197,30 @@ async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promis
       .map(({ answer }) => reportOf(answer));
     const told = reports.filter(({ playerId }) => playerId === id);
     const seen = told.filter(({ left }) => !left).map((report) => report.id);
-    expect(held, 'mixed: a report of a scan that this player has not made').toEqual(
+    expect(held, 'mixed up: the report of another player’s scan').toEqual(
       expect.arrayContaining(seen),
     );
     const again = told.filter((report, index) =>
       told.slice(0, index).some(({ left }) => left === report.id),
     );
-    expect(again, 'doubled: a report that had been left').toEqual([]);
-    // What somebody had not seen yet went with that player.
+    expect(again, 'repeated: a report that was already closed').toEqual([]);
+    // A player who gave the phone away cannot see the remaining reports.
     if (gone.includes(id)) continue;
 
     expect(seen, 'lost: a scan without a report').toEqual(expect.arrayContaining(held));
     for (const [place, times] of walk.asked) {
       const made = held.filter((report) => report.includes(place)).length;
-      expect(made, `doubled: scans of ${place}`).toBeLessThanOrEqual(times);
+      expect(made, `repeated: scans of ${place}`).toBeLessThanOrEqual(times);
     }
     const log = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? '[]');
     const lines = log.filter(({ key: name }: { key?: string }) =>
       /^activityLog.scan/.test(name ?? ''),
     );
-    expect(lines, 'the log').toHaveLength(held.length);
+    expect(lines, 'entries in the log').toHaveLength(held.length);
     const { level, xpToNext } = levelOf(totalXp);
     const line = phone.page.getByLabel(`To level ${level + 1}. ${xpToNext} XP`);
     await phone.until(`the profile shows ${totalXp} XP`, async () => {
-      // The map may have opened over it.
+      // The map may have opened in front of the profile.
       await openTab(phone, 'Profile');
       return line.isVisible();
     });
@@ -230,7 +232,7 @@ async function play(round: Round): Promise<void> {
   const walk = await setOut(round);
   const gone: string[] = [];
   await phone.open();
-  await phone.until('a scan is offered', () => key(phone.page, 'SCAN').isVisible());
+  await phone.until('the SCAN button is visible', () => key(phone.page, 'SCAN').isVisible());
 
   const handsOverAt = chance() < 0.25 ? Math.floor(chance() * 2) : null;
   for (let step = 0; step < 2; step += 1) {

@@ -5,10 +5,13 @@ import { googleKey, key } from '../steps.ts';
 import { type Account, account, signInElsewhere } from './accounts.ts';
 import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
-// The list of points is lighter than the map, and this is about neither.
+// These tests do not need the map. The list of points is faster.
 test.use({ build: 'plain' });
 
-/** Somebody with a Google account, what that person has collected in all, and whether the log tells of it. */
+/**
+ * A player with a Google account, the XP collected on all phones, and whether this phone's log must
+ * mention it.
+ */
 type Person = Account & { xp: number; logged: boolean };
 
 const person = (name: string, id: number): Person => ({
@@ -19,24 +22,24 @@ const person = (name: string, id: number): Person => ({
 const signInPaths = ['/v1/auth/guest', '/v1/auth/google', '/v1/auth/google/link', '/v1/auth/*'];
 const paths = [...signInPaths, ...signInPaths, '/v1/me'];
 
-/** The account has a past on another phone. */
+/** Gives the account XP from another phone. */
 async function playElsewhere({ game, note }: Round, person: Person, xp: number): Promise<void> {
   const playerId = await signInElsewhere(game, person);
   await game.control('/dev/player', { playerId, totalXp: xp });
   person.xp += xp;
-  note(`${person.name} has ${xp} from another phone`);
+  note(`${person.name} gets ${xp} XP on another phone`);
 }
 
-/** Whoever plays on this phone collects something, and the phone's log tells of it. */
+/** Gives XP to the player on this phone, and adds an entry to the phone's log. */
 async function playHere({ game, phone, note }: Round, person: Person, xp: number): Promise<void> {
   await phone.close();
-  // Whose log is kept here, also when the token has just gone void.
+  // Find the player by the owner of the storage, since the access token may be invalid.
   const ids: string[] = JSON.parse((await phone.stored('secure', 'storageOwner')) ?? '[]');
   const player = (await game.players()).findLast(({ id }) => ids.includes(id));
-  if (!player) throw new Error('Lost: the server does not know who plays here.');
+  if (!player) throw new Error('Lost: the server does not have the player of this phone.');
   await game.control('/dev/player', { playerId: player.id, totalXp: player.totalXp + xp });
   person.xp += xp;
-  note(`${person.name} collects ${xp}`);
+  note(`${person.name} gets ${xp} XP`);
   const entries = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? 'null') ?? [];
   const entry = { id: `${person.name} ${person.xp}`, at: Date.now(), text: person.name };
   await phone.store('file', 'activityLog.json', JSON.stringify([entry, ...entries]));
@@ -50,7 +53,10 @@ const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' |
   return page.getByRole('heading', { name: 'Settings' }).isVisible();
 };
 
-/** Presses Google's key, if it is there, and chooses the account. Does not wait for what follows. */
+/**
+ * Presses the Google button, if it is visible, and chooses the account. Does not wait for the
+ * sign-in.
+ */
 async function pressGoogle(round: Round, { name }: Person): Promise<void> {
   const { phone, note } = round;
   if (!(await isShown(round, 'google'))) return;
@@ -59,13 +65,13 @@ async function pressGoogle(round: Round, { name }: Person): Promise<void> {
   await phone.press(phone.page.getByText(name));
 }
 
-/** "Saved" and "Put together" come over the profile when they are due, and lead to the map. */
+/** "Saved" and "Put together" can cover the profile, and lead to the map. */
 async function goToProfile({ phone }: Round): Promise<void> {
   await phone.press(key(phone.page, 'To the map'));
   await phone.press(phone.page.getByRole('tab', { name: 'Profile', selected: false }));
 }
 
-/** Signs in, as often as it takes. */
+/** Signs in, with as many attempts as it takes. */
 async function signIn(round: Round, person: Person): Promise<void> {
   const { phone } = round;
   await phone.open('/profile');
@@ -77,7 +83,7 @@ async function signIn(round: Round, person: Person): Promise<void> {
   });
 }
 
-/** One thing that happens while somebody signs in, and the moments after it. */
+/** Does one random thing that can interfere with a sign-in. */
 async function disturb(round: Round, person: Person): Promise<void> {
   const { chance, phone } = round;
   const things: (() => Promise<void>)[] = [
@@ -90,7 +96,7 @@ async function disturb(round: Round, person: Person): Promise<void> {
   await phone.wait(chance() ** 3 * 30_000);
 }
 
-/** What the server holds of each person, what the phone shows, and what its log tells. */
+/** Compares the server's data of each player with what the phone and its log show. */
 async function check(round: Round, player: Person, other: Person): Promise<void> {
   const { game, phone } = round;
   const held = (await game.players()).filter(({ totalXp }) => totalXp > 0);
@@ -103,18 +109,18 @@ async function check(round: Round, player: Person, other: Person): Promise<void>
 
   const { level, xpToNext } = levelOf(player.xp);
   const shown = phone.page.getByLabel(`To level ${level + 1}. ${xpToNext} XP`);
-  await phone.until(`the profile shows ${player.xp}`, async () => {
+  await phone.until(`the profile shows ${player.xp} XP`, async () => {
     await goToProfile(round);
-    // A token may have gone void meanwhile.
+    // The token may have become invalid in the meantime.
     if (!(await isShown(round, 'account'))) await pressGoogle(round, player);
     return shown.isVisible();
   });
   const log = (await phone.stored('file', 'activityLog.json')) ?? '';
   expect(log.includes(player.name), `the log tells of ${player.name}`).toBe(player.logged);
-  expect(log, 'the log').not.toContain(other.name);
+  expect(log, 'entries in the log').not.toContain(other.name);
 }
 
-/** Somebody gives the phone to the next player. */
+/** Signs out, so that another player can use the phone. */
 async function signOut(round: Round): Promise<void> {
   const { phone } = round;
   const dialog = phone.page.getByRole('dialog');
@@ -133,7 +139,7 @@ playRounds('signing in', 5, async (round) => {
   const stir = async (most: number) => {
     for (let i = 0; i < most; i += 1) if (chance() < 0.6) await troubles.stir(paths);
   };
-  /** Much may happen before it is done. */
+  /** Random events can interrupt the sign-in before it is complete. */
   const signInWithTroubles = async (player: Person) => {
     for (let i = 0; i < 4; i += 1) {
       await stir(1);
@@ -147,7 +153,7 @@ playRounds('signing in', 5, async (round) => {
 
   await stir(2);
   await phone.open('/profile');
-  await phone.until('a new player is let in', () => isShown(round, 'profile'));
+  await phone.until('a new player is signed in', () => isShown(round, 'profile'));
   await playHere(round, mary, 7);
   await signInWithTroubles(mary);
   await check(round, mary, wang);

@@ -6,13 +6,13 @@ import { key } from '../steps.ts';
 import { looksOf, noteLooks } from './looks.ts';
 import { handOver, playRounds, type Round } from './rounds.ts';
 
-/** What a player was shown of a stone. */
+/** A mineral that a player has seen in an opened stone. */
 type Inside = { playerId: string; stoneId: string; title: string };
 
 const paths = ['/v1/me/pouch/stones/*', '/v1/me/pouch/stones/*', '/v1/me/pouch', '/v1/*'];
 const stones = ['home', 'walk', 'noRock'];
 
-/** Runs in the page: what an open stone holds, and whose it is. */
+/** Runs in the page. Returns the content of the open stone, and the player who was signed in. */
 function insideStone(): string {
   const title = document.querySelector('[aria-label^="Inside: "]')?.getAttribute('aria-label');
   const stoneId = /^\/stone\/(.+)$/.exec(location.pathname)?.[1];
@@ -23,24 +23,24 @@ function insideStone(): string {
   return JSON.stringify({ playerId, stoneId, title });
 }
 
-/** Presses a key that is there, at once, even while it moves. */
+/** Presses a button if it exists, immediately, even while it moves. */
 const press = async (target: Locator) => {
   const front = target.last();
   if (await front.count()) await front.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
 };
 
-/** In the pouch it leads to the first stone, and there it cleans it. */
+/** In the pouch, this button opens the first stone. On the stone's screen, it cleans it. */
 const clean = ({ phone: { page } }: Round) => press(key(page, /^(Clean it|Try again)$/));
 const leave = ({ phone: { page } }: Round) => press(key(page, 'To the pouch'));
 
 async function fillPouch({ game, phone, note }: Round): Promise<void> {
-  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  await phone.until('a player is signed in', async () => (await game.players()).length > 0);
   await game.control('/dev/player', { stones });
   note('the pouch is full of stones');
   await phone.open('/pouch');
 }
 
-/** One thing that happens around a stone. */
+/** Does one random thing that can interfere with a stone. */
 async function disturb(round: Round): Promise<void> {
   const { chance, phone, game, note } = round;
   const aMoment = () => phone.wait(chance() ** 3 * 30_000);
@@ -65,7 +65,7 @@ async function disturb(round: Round): Promise<void> {
       await phone.online(true);
     },
     async () => {
-      note('no token is good any more');
+      note('all access tokens become invalid');
       await game.voidTokens();
     },
   ];
@@ -73,7 +73,7 @@ async function disturb(round: Round): Promise<void> {
   await aMoment();
 }
 
-/** Every stone that is left is cleaned, until the pouch has none. */
+/** Stops all faults, and cleans the remaining stones until the pouch has none. */
 async function settle(round: Round): Promise<void> {
   const { phone, troubles } = round;
   const { page } = phone;
@@ -87,7 +87,7 @@ async function settle(round: Round): Promise<void> {
   });
 }
 
-/** What the server has opened for each player, and what that player was shown. */
+/** Compares the stones opened on the server with those that each player has seen. */
 async function check({ game, phone }: Round, gone: string[]): Promise<void> {
   const held = (await game.control('/dev/stones')) as {
     stones: { playerId: string; stoneId: string; answer: StoneOpenAnswer }[];
@@ -97,16 +97,14 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
     return { playerId, stoneId, title: `Inside: ${name.en}` };
   });
   const insides = (await looksOf(phone.page)).map((look): Inside => JSON.parse(look));
-  expect(opened, 'mixed: shown is what this stone did not hold').toEqual(
-    expect.arrayContaining(insides),
-  );
+  expect(opened, 'mixed up: the content of another stone').toEqual(expect.arrayContaining(insides));
   const shown = insides.map(({ stoneId }) => stoneId);
   expect(new Set(shown).size, 'doubled: a stone that had been seen').toBe(shown.length);
-  // What somebody had not seen yet went with that player.
+  // A player who gave the phone away cannot see the remaining stones.
   const lost = opened.filter(
     ({ playerId, stoneId }) => !gone.includes(playerId) && !shown.includes(stoneId),
   );
-  expect(lost, 'lost: a stone whose inside was never seen').toEqual([]);
+  expect(lost, 'lost: an opened stone whose content was never shown').toEqual([]);
   const here = opened.filter(({ playerId }) => !gone.includes(playerId));
   expect(here, 'lost: a stone that was never opened').toHaveLength(stones.length);
 }

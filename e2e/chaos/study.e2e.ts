@@ -5,24 +5,24 @@ import { key } from '../steps.ts';
 import { looksOf, noteLooks } from './looks.ts';
 import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
-// The list of points is lighter than the map, and this is about neither.
+// These tests do not need the map. The list of points is faster.
 test.use({ build: 'plain' });
 
 const studyPath = '/v1/me/pouch/samples/*';
 const paths = [studyPath, studyPath, studyPath, '/v1/me/pouch', '/v1/*'];
 const starXp = 40;
 
-/** Runs in the page: the creature that shows its new star. */
+/** Runs in the page. Returns the creature that shows its new star. */
 function newStar(): string {
   const titles = [...document.querySelectorAll('[role="heading"]')];
   const isNew = titles.some((title) => title.ariaLabel === 'New star!');
   return isNew ? (document.querySelector('[role="img"]')?.ariaLabel ?? '') : '';
 }
 
-/** What the player's pouch has to be studied, as the app heard of it last. */
+/** Samples that are ready to study, as the app last received them. */
 async function readyStacks({ phone, game }: Round): Promise<PouchStack[]> {
   await phone.open();
-  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  await phone.until('a player is signed in', async () => (await game.players()).length > 0);
   await game.control('/dev/player', { study: 'second', totalXp: 0 });
   const read = phone.page.waitForResponse((answer) => answer.url().endsWith('/v1/me/pouch'));
   await phone.open('/study/none');
@@ -48,7 +48,7 @@ playRounds('studying', 3, async (round) => {
     ...everydayTroubles(round, study),
   ];
   for (const { cardId, name } of stacks) {
-    note(`next is ${name}`);
+    note(`study ${name}`);
     while (chance() < 0.6) await troubles.stir(paths);
     await phone.open(`/study/${cardId}`);
     await phone.wait(2000);
@@ -71,5 +71,5 @@ playRounds('studying', 3, async (round) => {
   const names = stacks.map(({ name }) => name);
   expect((await seen()).sort(), 'each new star is seen once').toEqual(names.sort());
   const [player] = await game.players();
-  expect(player?.totalXp, 'each study is paid once').toBe(stacks.length * starXp);
+  expect(player?.totalXp, 'each study is rewarded once').toBe(stacks.length * starXp);
 });

@@ -3,30 +3,32 @@ import type { Game } from '../game.ts';
 
 type Trouble = Record<string, unknown>;
 
-/** What can happen to a call on its way. The app has 20 s for it, which pass here within a second or two. */
+/**
+ * Faults that can hit a request. The app's timeout is 20 s, which pass here within a second or two.
+ */
 const kinds: [name: string, weight: number, make: (chance: Chance) => Trouble][] = [
-  ['late', 3, (chance) => ({ delayMs: Math.round(chance() ** 2 * 2500) })],
-  ['lost on its way', 2, () => ({ drop: 'before' })],
-  ['answered in vain', 4, () => ({ drop: 'after' })],
+  ['delayed', 3, (chance) => ({ delayMs: Math.round(chance() ** 2 * 2500) })],
+  ['lost before it arrives', 2, () => ({ drop: 'before' })],
+  ['handled, but the response is lost', 4, () => ({ drop: 'after' })],
   ['stalled', 2, () => ({ stall: true })],
-  ['refused by a busy server', 2, (chance) => ({ status: pick([500, 502, 503, 429], chance) })],
-  ['done, and answered with a fault', 2, () => ({ status: 503, acts: true })],
-  ['refused', 1, (chance) => ({ status: pick([403, 404], chance), body: { error: 'NOT_NOW' } })],
+  ['rejected by a busy server', 2, (chance) => ({ status: pick([500, 502, 503, 429], chance) })],
+  ['handled, but answered with an error', 2, () => ({ status: 503, acts: true })],
+  ['rejected', 1, (chance) => ({ status: pick([403, 404], chance), body: { error: 'NOT_NOW' } })],
   [
-    'refused with its token',
+    'rejected with its access token',
     1,
     (chance) => ({
       status: 401,
       body: { error: pick(['INVALID_ACCESS_TOKEN', 'USER_NOT_FOUND'], chance) },
     }),
   ],
-  ['answered with a new token', 1, () => ({ renewToken: 'good' })],
+  ['answered with a renewed access token', 1, () => ({ renewToken: 'good' })],
 ];
 
 export type Troublemaker = {
-  /** Lets some of the next calls to one of these paths go wrong. */
+  /** Makes the next requests to one of these paths fail. */
   stir(paths: readonly string[]): Promise<void>;
-  /** From here on everything goes right. */
+  /** Ends all faults. */
   calm(): Promise<void>;
 };
 
@@ -43,11 +45,11 @@ export function createTroublemaker(
         chance,
       );
       const times = 1 + Math.floor(chance() * 2);
-      note(`trouble: ${times} × ${path} ${name}`);
+      note(`fault: ${times} × ${path} ${name}`);
       await game.control('/dev/troubles', { path, times, ...make(chance) });
     },
     calm: async () => {
-      note('calm');
+      note('end of all faults');
       await game.control('/dev/troubles', undefined, 'DELETE');
     },
   };

@@ -16,10 +16,10 @@ const paths = [
   '/v1/me',
   '/v1/*',
 ];
-/** Each walk is told from the others by its length. */
+/** The length identifies a walk. */
 const walks = [1.1, 2.2, 3.3];
 
-/** Runs in the page: writes down the length of each walk whose summary opens. */
+/** Runs in the page. Records the length of each walk whose summary opens. */
 function noteSummaries(): void {
   let open: string | undefined;
   new MutationObserver(() => {
@@ -34,7 +34,7 @@ function noteSummaries(): void {
 const told = ({ phone: { page } }: Round): Promise<string[]> =>
   page.evaluate(() => JSON.parse(localStorage.getItem('told') ?? '[]'));
 
-/** What the server holds, as this player would read it. */
+/** Reads a path of the API as the player who is signed in. */
 const held = <Answer>({ phone: { page } }: Round, path: string): Promise<Answer> =>
   page.evaluate(async (address) => {
     const token = localStorage.getItem('yothkelva::secure:dovazerav.accessToken');
@@ -57,16 +57,16 @@ async function wearLook({ phone, chance }: Round): Promise<void> {
   await phone.press(key(phone.page, new RegExp(`^${look}`)));
 }
 
-/** Whatever the troubles have done to the end of the walk, it is told. */
+/** The summary must appear, whatever the faults did to the end of the walk. */
 async function comeHome(round: Round, km: string): Promise<void> {
   const { phone, troubles } = round;
   await troubles.calm();
   await phone.open();
-  await phone.until(`the walk of ${km} km is told`, async () => {
+  await phone.until(`the summary of the ${km} km walk`, async () => {
     await endWalk(round);
     return (await told(round)).includes(km);
   });
-  await phone.until('the summary is left', async () => {
+  await phone.until('the summary is closed', async () => {
     await phone.press(phone.page.getByRole('link', { name: 'To the album' }));
     return phone.page.getByRole('tab', { name: 'Map' }).isVisible();
   });
@@ -79,7 +79,7 @@ playRounds('walking', 3, async (round) => {
   const begin = () =>
     game.control('/dev/player', { kitDone: true, everyLook: true, walkTask: 'scan' });
   await phone.open();
-  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  await phone.until('a player is signed in', async () => (await game.players()).length > 0);
   await begin();
 
   const things: (() => Promise<unknown>)[] = [
@@ -102,7 +102,7 @@ playRounds('walking', 3, async (round) => {
       await pick(things, chance)();
     }
     if (handsOver && km === walks[0]) {
-      // Told or not, it went with whoever walked it.
+      // The first player's summary is not expected any more, whether it was shown or not.
       toTell.shift();
       await troubles.calm();
       await handOver(round);
@@ -110,7 +110,7 @@ playRounds('walking', 3, async (round) => {
       await begin();
     } else await comeHome(round, String(km));
   }
-  expect(await told(round), 'each walk is told once').toEqual(toTell);
+  expect(await told(round), 'each walk has one summary').toEqual(toTell);
 
   await phone.press(page.getByRole('tab', { name: 'Map' }));
   const { walkTask } = await held<MeAnswer>(round, '/v1/me');
