@@ -34,7 +34,6 @@ export function noteSignedInForAsks(): void {
   dropSignInSoftAsks();
 }
 
-/** The player has declined the ask for now. */
 export function declineSoftAsk(): void {
   const ask = takeCurrentSoftAsk();
   if (ask?.kind === 'signin') {

@@ -23,7 +23,6 @@ export type SoftAskController = {
   decline: () => void;
 };
 
-/** State and actions for a screen that shows an ask. */
 export function useSoftAsk(): SoftAskController {
   const current = useSoftAskStore((asks) => asks.current);
   const { request } = useNotificationPermission();

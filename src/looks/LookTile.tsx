@@ -94,7 +94,6 @@ function Worn({ worn, style, children }: WornProps) {
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }
 
-/** Shown until the wardrobe has loaded. */
 export const LookTilePlaceholder = memo(function LookTilePlaceholder({
   width,
   scale,

@@ -2,7 +2,6 @@ import { badgeTitle } from '@/badges/badgeTexts';
 import type { Look, LookCondition } from '@/contract/looks';
 import type { Translate } from '@/i18n/translate';
 
-/** Parameters for the texts of a condition. */
 export function conditionParams(condition: LookCondition, t: Translate): Record<string, unknown> {
   switch (condition.kind) {
     case 'level':

@@ -18,7 +18,6 @@ import { PouchSlot, pouchSlotSide } from './PouchSlot';
 type Props = {
   /** Null until loaded. */
   pouch: PouchAnswer | null;
-  /** Loading has failed. */
   failed: boolean;
   onOpenStone: (stoneId: string) => void;
 };

@@ -28,7 +28,6 @@ type Props = {
   target?: ReturnType<typeof useCoachTarget>;
 };
 
-/** One slot of the pouch, empty or with a stone. */
 export const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, target }: Props) {
   const { t } = useTranslation();
   if (!stone) {

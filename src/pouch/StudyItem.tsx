@@ -22,7 +22,6 @@ type Props = {
   giving: GivingLines | null;
 };
 
-/** One item in the pouch's list of samples. */
 export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
   const scale = useFontScale(study.maxFontScale);
   if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;

@@ -10,7 +10,6 @@ import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
 type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: string | null };
 
-/** The open sheet. */
 export type PouchSheet =
   | (Gift & { kind: 'gift' })
   | { kind: 'pending'; target: Creature & { waiting: number } }

@@ -2,7 +2,6 @@ import { useNavigation, useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import { doneCoach } from '@/coach/coachStore';
 
-/** Navigation from the pouch to other screens. */
 export function usePouchWays() {
   const router = useRouter();
   const navigation = useNavigation();

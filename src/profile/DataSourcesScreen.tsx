@@ -13,7 +13,6 @@ import { dataSourcesScreen } from '@/tokens/screens';
 import { DATA_SOURCES } from './dataSources';
 import { SourcePlate } from './SourcePlate';
 
-/** The open data that the game uses, and its licences. */
 export function DataSourcesScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();

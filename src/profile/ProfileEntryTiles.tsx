@@ -24,7 +24,6 @@ type Props = { onOpenLooks: () => void; onOpenBadges: () => void; onOpenJournal:
 
 const { entry, maxFontScale } = profileScreen;
 
-/** Buttons for the wardrobe, the badges and the journal. */
 export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: Props) {
   const { t } = useTranslation();
   const look = useDeviceLook();

@@ -22,7 +22,6 @@ type Props = {
 const { stats, maxFontScale } = profileScreen;
 const flagSize = 16;
 
-/** The number of the player's finds. */
 export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);

@@ -20,7 +20,6 @@ type Props = {
   request: () => Promise<boolean>;
 };
 
-/** The daily walk call, and its hour. */
 export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Props) {
   const { t } = useTranslation();
   const settings = useWalkCallSettings();

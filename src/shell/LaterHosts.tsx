@@ -35,13 +35,11 @@ function LastHosts() {
   return <QuietHosts />;
 }
 
-/** Restores the journal from earlier sessions of the app. */
 function ActivityLogHydrator() {
   useEffect(hydrateActivityLog, []);
   return null;
 }
 
-/** Keeps the push token on the server up to date. */
 function PushTokenRegistrar() {
   useEffect(keepPushTokenInStep, []);
   return null;

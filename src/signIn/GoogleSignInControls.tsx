@@ -18,7 +18,6 @@ type Props = {
   layout?: 'gate' | 'profile';
   /** Secondary text above the sign-in button. */
   note?: string | null;
-  /** Called when a sign-in starts and ends. */
   onBusyChange?: (busy: boolean) => void;
 };
 

@@ -8,7 +8,6 @@ export function confirmSignIn(): void {
   if (wall.phase === 'merged') wall.runRetry();
 }
 
-/** State and actions for the screen that shows the result of a sign-in. */
 export function useSignInFollowUp() {
   const outcome = useSignInOutcome((state) => state.outcome);
   const pendingAction = useLoginWall((wall) =>

@@ -50,7 +50,6 @@ export function referrerParams(query: string): Map<string, string> {
 /** "=", URL-encoded once or twice. */
 const encodedEquals = /%(25)?3d/i;
 
-/** The code in the install referrer. */
 function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
   if (typeof referrer !== 'string') return null;
   let text = referrer.trim();

@@ -104,7 +104,6 @@ export function recordServer() {
     replay: () => {
       isReplaying = true;
     },
-    /** Switches between numeric and text ids. */
     number: (numbered: NumberedIds | null) => {
       ids = numbered;
     },

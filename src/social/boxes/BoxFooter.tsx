@@ -42,7 +42,6 @@ type Props = {
    * yet.
    */
   waiting: boolean;
-  /** The action in progress. */
   busy: BoxAction | null;
   onAction: (action: BoxAction) => void;
 };

@@ -15,7 +15,6 @@ import { useBoxExits } from './useBoxExits';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
 
-/** A friend's gift in its box. */
 export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
   const [arrives] = useState(takeQueueHandoff);

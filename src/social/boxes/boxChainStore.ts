@@ -5,7 +5,6 @@ import { steadyNow } from '@/platform/clock/clock';
 type BoxChain = {
   /** An album that a box has completed. Celebrated when the player leaves the last box. */
   album: AlbumReport | null;
-  /** When one box was replaced by the next. */
   handedOffAt: number;
 };
 

@@ -53,7 +53,6 @@ export function useBoxQueueDue(): BoxQueueEntry | null {
   return free ? dueBoxEntry(queue, gift) : null;
 }
 
-/** The box after the one on screen. */
 export const useBoxQueueNext = (current: string | null): BoxQueueEntry | null => {
   const queue = useBoxQueue();
   return current === null ? null : boxQueueAfter(queue, current);

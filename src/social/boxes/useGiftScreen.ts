@@ -35,7 +35,6 @@ function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | nul
   return ref.id !== undefined && !isResting;
 }
 
-/** State and actions of one gift's screen. */
 export function useGiftScreen(target: GiftBoxRef | null) {
   const key = target ? giftBoxKey(target) : '';
   const ref = useMemo(() => giftBoxRefOfKey(key), [key]);

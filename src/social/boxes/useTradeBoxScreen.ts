@@ -10,7 +10,6 @@ import { useAskAgain } from './useAskAgain';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useSlow } from './useSlow';
 
-/** State and actions of the screen for one trade's box. */
 export function useTradeBoxScreen(id: string) {
   const entry = useTradeBox(id);
   const canShelveMore = useTradesStore((trades) => trades.canShelveMore);

@@ -30,7 +30,6 @@ export const friendsQuery = (lang: AppLang) =>
 
 export const useFriends = () => useQuery({ ...friendsQuery(useLang()), enabled: useSignedIn() });
 
-/** One friend, and the spares that the player could give. */
 export function useFriendSheet(friendId: string | null) {
   const signedIn = useSignedIn();
   const query = useQuery({

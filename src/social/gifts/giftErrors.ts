@@ -30,7 +30,6 @@ export const classifyGiftError = (error: unknown): GiftErrorKind =>
     GIFTS_DISABLED: 'soon',
   });
 
-/** True if the gift can never be opened. */
 export const isFinalGiftError = (kind: BoxErrorKind): boolean =>
   kind !== 'soon' && kind !== 'offline';
 

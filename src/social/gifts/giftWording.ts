@@ -34,7 +34,6 @@ export function giftDayText(
     : day.toLocaleDateString(localeOf(language), { day: 'numeric', month });
 }
 
-/** The page to show first. */
 export const giftDefaultPage = (
   samples: readonly { sampleId: string }[],
   defaultSampleId: string | null,

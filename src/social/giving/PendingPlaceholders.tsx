@@ -4,7 +4,6 @@ import { colors } from '@/tokens/palette';
 
 type Props = { count: number; height: number; step: number };
 
-/** Shown until the rows have loaded. */
 export const PendingPlaceholders = ({ count, height, step }: Props) =>
   Array.from({ length: count }, (_, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move

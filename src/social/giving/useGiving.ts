@@ -15,7 +15,6 @@ import { useSheetEnd } from '../useSheetEnd';
 import { type GiftFriend, givingView } from './givingView';
 
 export type GivingTarget = {
-  /** The card whose spares are shown. */
   cardId: string;
   friend: GiftFriend | null;
   trade: boolean;

@@ -8,6 +8,5 @@ export const askForInvite = (): void => requestSignIn(SIGN_IN_NEED_TRIGGER, INVI
 
 export const showInvite = (): void => router.navigate('/invite');
 
-/** Opens the player's own invite. */
 export const openInvite = (): void =>
   isAccount(useSession.getState()) ? showInvite() : askForInvite();

@@ -8,7 +8,6 @@ import { useInvitedBy, useMeInvite } from './useMeInvite';
 
 const openCodeSheet = () => openInviteCodeSheet();
 
-/** The text about friends in the introduction. */
 export function useOnboardingInvite(mode: OnboardingMode): OnboardingInvite {
   const { t } = useTranslation();
   const gift = usePendingGiftPreview();

@@ -129,7 +129,6 @@ const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
   </View>
 );
 
-/** Shown until the pair has loaded. */
 export const TradePairSkeleton = ({ s }: { s: number }) => (
   <View style={[styles.skeleton, { height: tradePairRowHeight(s) }]} />
 );

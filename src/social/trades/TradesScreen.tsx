@@ -38,7 +38,6 @@ const keyOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
 const fetchFigures = (pairs: readonly TradePair[]) =>
   fetchGiftFigures(pairs.flatMap(({ mine, theirs }) => [mine.genus, theirs.genus]));
 
-/** The trades that other players offer. */
 export function TradesScreen() {
   const { t } = useTranslation();
   const { state, refetch, isFetching } = useTradesScreen();

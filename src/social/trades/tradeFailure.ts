@@ -5,7 +5,6 @@ import type { TextKey } from '@/i18n/textKeys';
 type PlainKind =
   'offline' | 'guest' | 'device' | 'shelfFull' | 'changed' | 'limit' | 'disabled' | 'generic';
 
-/** Why the server rejected a request about trades. */
 export type TradeFailure =
   | { kind: PlainKind }
   /** Days of play until trading becomes available. */

@@ -10,7 +10,6 @@ type MainKey = {
   variant: 'primary' | 'secondary';
 };
 
-/** The main button of the trades screen. */
 export function mainKeyOf({ phase }: TradesScreenState): MainKey {
   switch (phase) {
     case 'emptyShelf':

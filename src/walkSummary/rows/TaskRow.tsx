@@ -9,7 +9,6 @@ import { WalkTaskName } from '@/walks/WalkTaskName';
 import { walkTaskCounter, walkTaskFraction, walkTaskWords } from '@/walks/walkTaskTexts';
 import { rowStyles } from './rowStyles';
 
-/** The progress of the walk task. */
 export function TaskRow({ task }: { task: WalkTask }) {
   const { t, i18n } = useTranslation();
   const title = task.done ? t('walkSummary.task.done') : walkTaskWords(t, task, i18n.language);

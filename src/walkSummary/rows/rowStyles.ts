@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** Shared styles of the summary's rows. */
 export const rowStyles = StyleSheet.create({
   row: { gap: space.sm },
   /** A title with a counter on its right. */
