@@ -5,7 +5,10 @@ import { queryClient } from './queryClient';
 
 onlineManager.setEventListener((setOnline) => network.subscribe(setOnline));
 
-/** Screens read the server's answers from here; old ones are read again when app or network come back. */
+/**
+ * Provides the cache of server responses. Stale ones are refetched when the app or the network
+ * returns.
+ */
 export function QueryProvider({ children }: { children: ReactNode }) {
   return <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
 }

@@ -34,7 +34,7 @@ async function getMe(): Promise<MeAnswer> {
     walkTask: () => applyMeWalkTask(me.walkTask, walkTask),
     scanCharge: () => applyMeScanCharge(me.scanCharge, charge),
     accountKind: () => {
-      // A guest may have linked an account since the request was sent.
+      // Ignored if the guest has linked an account since the request was sent.
       if (useSession.getState().accountKind === accountKind) {
         applyMeAccountKind(me.user.guest, identity);
       }
@@ -46,7 +46,9 @@ async function getMe(): Promise<MeAnswer> {
   return me;
 }
 
-/** The sign-in libraries may hand over something else when the app is not set up with Google. */
+/**
+ * Without a Google configuration, the sign-in libraries may return something other than a token.
+ */
 async function signInWithGoogle(idToken: unknown): Promise<AuthAnswer> {
   const token = typeof idToken === 'string' ? idToken.trim() : '';
   if (token.split('.').length < 3 || token.length < shortestIdToken) {
@@ -61,7 +63,7 @@ export const accountApi = {
   getMe,
   signInGuest: (keys: GuestKeys) => post('/v1/auth/guest', { body: keys, anonymous: true }),
   signInWithGoogle,
-  /** Links the guest of the session, or the one whose token is given. */
+  /** Links the current guest, or the guest with `guestToken`. */
   linkGuestGoogle: (idToken: string, guestToken?: string) =>
     post('/v1/auth/google/link', {
       body: { idToken: idToken.trim() },

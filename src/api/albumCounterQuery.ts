@@ -9,8 +9,8 @@ import { queryClient } from './queryClient';
 import { type AlbumCounter, useAlbumCounter } from './stores/albumStore';
 
 /**
- * The volume that the player is filling. Where the account does not tell it, the collection is asked, which
- * sets the counter by itself.
+ * The album volume in progress. If `/v1/me` does not contain it, fetches the collection, which
+ * updates the counter store.
  */
 export function useAlbumTabCounter(): AlbumCounter | null {
   const lang = useLocaleStore((state) => state.lang);

@@ -26,7 +26,7 @@ const inAnHour = Math.floor(Date.now() / 1000) + 3600;
 const token = (name: string) => `${name}.${btoa(JSON.stringify({ exp: inAnHour }))}.sign`;
 const play = (name: string) => useSession.getState().setSession(token(name), 'guest');
 
-/** What the stores say of the player, in one look. */
+/** The player's values from all stores. */
 const game = () => ({
   xp: getScannerLevelState().scanner?.totalXp,
   cells: getAlbumProgress().counter?.x,
@@ -67,7 +67,7 @@ afterEach(() => {
   flushWalkLog();
 });
 
-test('a scan moves the whole game, and an older account answer undoes none of it', async () => {
+test('updates all stores after a scan, and keeps them when an older account response arrives', async () => {
   const first = api.getMe();
   await (await network.sent('GET /v1/me')).answer(record.me());
   await first;
@@ -86,7 +86,7 @@ test('a scan moves the whole game, and an older account answer undoes none of it
   expect(game()).toEqual(afterScan);
 });
 
-test('a replayed scan counts nothing twice', async () => {
+test('counts a replayed scan only once', async () => {
   const answers = [richScan, { ...richScan, replayed: true, starterKit: record.kit(6) }];
   for (const answer of answers) {
     const scan = api.scan(request);
@@ -99,7 +99,7 @@ test('a replayed scan counts nothing twice', async () => {
   expect(getInviteGifts()).toHaveLength(1);
 });
 
-test('a part that cannot be taken in costs neither the scan nor the other parts', async () => {
+test("applies the rest of a scan's response if one part fails", async () => {
   queryClient.setQueryData(POUCH_KEY, { available: true, pouch: {} as PouchAnswer });
   const stone = { id: 'stone', origin: 'walk', createdAt: '2026-05-01T08:00:00Z', rock: null };
   const answer = { ...richScan, pouchStone: { stone, count: 2, cap: 6 } };
@@ -111,7 +111,7 @@ test('a part that cannot be taken in costs neither the scan nor the other parts'
   expect(walkLogFolder().file('walk.log').readText()).toContain('fold pouchStone failed');
 });
 
-test('an answer for the player before reaches nobody, and the next one starts from nothing', async () => {
+test('drops responses for the previous player, and starts the next one with empty stores', async () => {
   const scan = api.scan(request);
   await (await network.sent('POST /v1/scan')).answer(richScan);
   await scan;
@@ -131,7 +131,7 @@ test('an answer for the player before reaches nobody, and the next one starts fr
   expect(game().xp).toBe(5);
 });
 
-test('a guest who links an account keeps everything, whatever was under way', async () => {
+test('keeps all progress of a guest who links an account while a request is pending', async () => {
   const scan = api.scan(request);
   await (await network.sent('POST /v1/scan')).answer(richScan);
   await scan;
@@ -146,7 +146,7 @@ test('a guest who links an account keeps everything, whatever was under way', as
   expect(useSession.getState().accountKind).toBe('account');
 });
 
-test('an account answer that renews the token is taken in whole', async () => {
+test('applies all of an account response that renews the token', async () => {
   const me = api.getMe();
   const answer = record.me({ starterKit: record.kit(2), newbieWeek: record.week(3) });
   await (await network.sent('GET /v1/me')).answer(answer, { 'x-access-token': token('renewed') });
@@ -155,7 +155,7 @@ test('an account answer that renews the token is taken in whole', async () => {
   expect(game()).toMatchObject({ kit: 2, week: 3 });
 });
 
-test('the look put on last stays on, whatever answers late', async () => {
+test('keeps the look that the player chose last when older responses arrive', async () => {
   const worn = () => getScannerLevelState().scanner?.deviceLook.body.id;
   const me = api.getMe();
   await (await network.sent('GET /v1/me')).answer(record.me());
@@ -179,46 +179,50 @@ test('the look put on last stays on, whatever answers late', async () => {
 
 test.each([
   {
-    what: '5 km of map',
+    what: 'points within 5 km',
     ask: () => api.getMapPoints(1.5, -2),
     call: 'GET /v1/map-points?lat=1.5&lng=-2&radiusM=5000',
   },
-  { what: 'much', ask: () => api.getCollection(), call: 'GET /v1/collection?limit=200' },
-  { what: 'an id with signs', ask: () => api.getCard('a/b c'), call: 'GET /v1/cards/a%2Fb%20c' },
+  { what: 'up to 200 cards', ask: () => api.getCollection(), call: 'GET /v1/collection?limit=200' },
   {
-    what: 'any partner',
+    what: 'an id with special characters',
+    ask: () => api.getCard('a/b c'),
+    call: 'GET /v1/cards/a%2Fb%20c',
+  },
+  {
+    what: 'a trade with any partner',
     ask: () => api.getTradeOffer('c'),
     call: 'GET /v1/me/trades/stacks/c',
   },
   {
-    what: 'one partner',
+    what: 'a trade with one partner',
     ask: () => api.getTradeOffer('c', 's 1'),
     call: 'GET /v1/me/trades/stacks/c?partnerSampleId=s%201',
   },
   {
-    what: 'no place',
+    what: 'hints without an invalid position',
     ask: () => api.getWhereToLook('7', { lat: Number.NaN, lng: 1 }),
     call: 'GET /v1/where-to-look?taxonId=7',
   },
   {
-    what: 'a task without a place',
+    what: 'a walk task without a position',
     ask: () => api.replaceWalkTask(null),
     call: 'POST /v1/walk-task/replace',
     body: {},
   },
   {
-    what: 'a gift for anybody',
+    what: 'a gift without a recipient',
     ask: () => api.createGift('s'),
     call: 'POST /v1/me/gifts',
     body: { sampleId: 's' },
   },
   {
-    what: 'an account for the guest',
+    what: 'to link a guest to an account',
     ask: () => api.linkGuestGoogle(' x '),
     call: 'POST /v1/auth/google/link',
     body: { idToken: 'x' },
   },
-])('asks for $what', async ({ ask, call, body }) => {
+])('requests $what', async ({ ask, call, body }) => {
   const asked = Promise.allSettled([ask()]);
   const sent = await network.sent(call);
   expect(sent.body).toEqual(body);
@@ -227,7 +231,7 @@ test.each([
 });
 
 test.each([7, 0, '7', 'a'])(
-  'gives the id %j back as it came, also from an address or a file',
+  'sends the id %j back unchanged, also after it was in a URL or a file',
   async (came) => {
     const target = api.getWhereToLookTarget();
     const sent = await network.sent('GET /v1/me/where-to-look/target');
@@ -244,7 +248,7 @@ test.each([7, 0, '7', 'a'])(
   },
 );
 
-test('what cannot be asked for is never sent', async () => {
+test('rejects invalid arguments without sending a request', async () => {
   const before = network.held.length;
   await expect(api.getCard('..')).rejects.toThrow();
   await expect(api.signInWithGoogle('a.b.c')).rejects.toThrow('id_token');

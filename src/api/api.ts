@@ -6,7 +6,10 @@ import { scanApi } from './scanApi';
 import { socialApi } from './socialApi';
 import { walksApi } from './walksApi';
 
-/** The game server, one method per endpoint. What an answer says of the player is in the stores before it returns. */
+/**
+ * The game server's API, one method per endpoint. The player's stores are updated before a method
+ * returns.
+ */
 export const api = {
   ...accountApi,
   ...mapApi,

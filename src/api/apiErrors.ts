@@ -3,7 +3,7 @@ import { fieldsOf } from '@/contract/fieldsOf';
 
 export const LOGIN_REQUIRED = 'LOGIN_REQUIRED';
 
-/** The server answered, and refused. */
+/** The server returned an error response. */
 export class ApiError extends Error {
   override name = 'ApiError';
   readonly status: number;
@@ -17,13 +17,13 @@ export class ApiError extends Error {
     this.body = body;
   }
 
-  /** The body's field when it is a finite number. */
+  /** Returns the body's field if it is a finite number. */
   num(key: string): number | null {
     const value = this.field(key);
     return typeof value === 'number' && Number.isFinite(value) ? value : null;
   }
 
-  /** The body's field when it is a text that says something. */
+  /** Returns the body's field if it is a text that is not empty. */
   str(key: string): string | null {
     const value = this.field(key);
     return typeof value === 'string' && value !== '' ? value : null;
@@ -34,7 +34,7 @@ export class ApiError extends Error {
   }
 }
 
-/** No answer came: no connection, too slow, or given up by the caller. */
+/** There was no response: no connection, a timeout, or aborted by the caller. */
 export class NetworkError extends Error {
   override name = 'NetworkError';
   readonly url: string;
@@ -45,16 +45,22 @@ export class NetworkError extends Error {
   }
 }
 
-/** The player who asked has signed out or been replaced; the answer is nobody's and was dropped. */
+/**
+ * The player who sent the request has signed out, or another one has signed in. The response was
+ * dropped.
+ */
 export class PlayerChangedError extends Error {
   override name = 'PlayerChangedError';
 }
 
-/** The server has decided against it. Without an answer, or with a fault of its own, it may have acted. */
+/**
+ * The server rejected the request (status below 500). After any other error, it may still have
+ * carried out the request.
+ */
 export const isRefused = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status < 500;
 
-/** The server answered with one of these. */
+/** Whether the error is a response with one of these statuses. */
 export const isApiStatus = (error: unknown, ...statuses: number[]): error is ApiError =>
   error instanceof ApiError && statuses.includes(error.status);
 

@@ -1,14 +1,14 @@
 import { sentId } from '@/contract/reading';
 
 /**
- * The path with its ids in place: apiPath('/v1/cards/:cardId', { cardId }). Every id is percent-encoded,
- * and one that would lead to another address is refused.
+ * Inserts ids into a path: apiPath('/v1/cards/:cardId', { cardId }). Ids are percent-encoded;
+ * throws for one that would change the path.
  */
 export function apiPath(path: string, ids: Record<string, string> = {}): string {
   return path.replace(/:(\w+)/g, (_, name: string) => encodeId(ids[name]));
 }
 
-/** The query to put after a path, beginning with "?"; fields without a value are left out. */
+/** Builds a query string that begins with "?". Fields without a value are left out. */
 export function apiQuery(fields: Record<string, string | number | null | undefined> = {}): string {
   const pairs = Object.entries(fields)
     .filter(([, value]) => value !== null && value !== undefined)
@@ -16,7 +16,7 @@ export function apiQuery(fields: Record<string, string | number | null | undefin
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }
 
-/** "." and ".." survive the encoding, and an HTTP client resolves them to a shorter path. */
+/** Encoding does not change "." and "..", and HTTP clients would resolve them to a shorter path. */
 function encodeId(id: unknown): string {
   if (typeof id !== 'string' || id === '' || id === '.' || id === '..') {
     throw new Error(`Not an id that a path can hold: ${JSON.stringify(id)}`);

@@ -18,7 +18,7 @@ jest.mock('@/foundation/walkLog');
 
 const server = scriptedServer();
 const session = () => useSession.getState();
-/** After every change under way. */
+/** Waits for pending changes, and returns the stored token. */
 async function storedToken() {
   await renewStoredAccessToken('no such token', '');
   return secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY);
@@ -42,7 +42,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('says who asks, in which language, and what the phone allows', async () => {
+test("sends the token, the language and the device's permissions", async () => {
   useLocaleStore.setState({ lang: 'ru' });
   useRelaxedRangeStore.setState({ enabled: true, grantedRangeM: 500 });
   server.on('POST /v1/scan', answer(200, { ok: true }));
@@ -65,17 +65,17 @@ test('says who asks, in which language, and what the phone allows', async () => 
   expect(anonymous?.headers).not.toHaveProperty('x-relaxed-range');
 });
 
-describe('without an answer', () => {
+describe('without a response', () => {
   const slow = 'Сервер не ответил вовремя. Похоже на слабый сигнал сети.';
   const unreachable = 'Нет связи с сервером. Проверь сеть и повтори.';
 
   test.each([
-    ['a stalled body, read twice', 'GET', stalled, slow, 2],
-    ['a stalled body after a change', 'POST', stalled, slow, 1],
-    ['no answer at all', 'POST', () => {}, slow, 1],
-    ['a broken connection, read twice', 'GET', dropped, unreachable, 2],
-    ['a broken connection after a change', 'POST', dropped, unreachable, 1],
-  ])('%s', async (_, method, reply, message, attempts) => {
+    ['two attempts to read a stalled body', 'GET', stalled, slow, 2],
+    ['one change with a stalled body', 'POST', stalled, slow, 1],
+    ['one change without a response', 'POST', () => {}, slow, 1],
+    ['two reads with a broken connection', 'GET', dropped, unreachable, 2],
+    ['one change with a broken connection', 'POST', dropped, unreachable, 1],
+  ])('fails after %s', async (_, method, reply, message, attempts) => {
     if (message === slow) {
       jest.replaceProperty(requestLimits, 'read', { timeoutMs: 150, attempts: 2 });
       jest.replaceProperty(requestLimits, 'change', { timeoutMs: 150, attempts: 1 });
@@ -87,12 +87,12 @@ describe('without an answer', () => {
     expect(server.heard).toHaveLength(attempts);
   });
 
-  test('a read that fails once goes through', async () => {
+  test('repeats a read that failed once', async () => {
     server.on('GET /v1/me', dropped, answer(200, { id: 7 }));
     expect(await apiRequest('/v1/me')).toEqual({ id: 7 });
   });
 
-  test('the caller gives up, also while the body is on its way', async () => {
+  test('lets the caller abort a request, even while the body is loading', async () => {
     const caller = new AbortController();
     const request = apiRequest('/v1/me', { signal: caller.signal });
     (await server.next('GET /v1/me'))(stalled);
@@ -106,7 +106,7 @@ describe('a renewed token', () => {
   const renewed = accessToken('ada-2');
   const renewal = answer(200, {}, { 'x-access-token': renewed });
 
-  test('is taken and stored, and the player stays the same', async () => {
+  test('is used and stored, and the player stays the same', async () => {
     const { identity } = session();
     server.on('GET /v1/me', renewal);
     await apiRequest('/v1/me');
@@ -124,7 +124,7 @@ describe('a renewed token', () => {
     expect(await storedToken()).toBeNull();
   });
 
-  test('that comes while the player signs out is not stored', async () => {
+  test('is not stored while the player signs out', async () => {
     server.on('GET /v1/me', renewal);
     await clearStoredSession();
     await apiRequest('/v1/me');
@@ -132,7 +132,7 @@ describe('a renewed token', () => {
     expect(await storedToken()).toBeNull();
   });
 
-  test('does not touch the next player', async () => {
+  test('does not affect the next player', async () => {
     const late = apiRequest('/v1/me');
     const reply = await server.next('GET /v1/me');
     await signOut();
@@ -143,7 +143,7 @@ describe('a renewed token', () => {
     expect(await storedToken()).toBe(boris);
   });
 
-  test('outlives a late refusal of the token before it', async () => {
+  test('stays valid when the old token is rejected later', async () => {
     const late = apiRequest('/v1/badges');
     const reply = await server.next('GET /v1/badges');
     server.on('GET /v1/me', renewal);
@@ -154,7 +154,7 @@ describe('a renewed token', () => {
   });
 });
 
-test('a session that the server no longer knows ends once, and only where the code says so', async () => {
+test('ends a session once when the server rejects it, and only for certain error codes', async () => {
   server.on('GET /v1/badges', answer(401, { error: 'OTHER' }));
   server.on('POST /v1/auth/google/link', answer(401, { error: 'INVALID_ACCESS_TOKEN' }));
   await expect(apiRequest('/v1/badges')).rejects.toMatchObject({ code: 'OTHER' });
@@ -178,7 +178,7 @@ test('a session that the server no longer knows ends once, and only where the co
   expect(await storedToken()).toBeNull();
 });
 
-test('a request that overtook the first sign-in is sent again with the token', async () => {
+test('repeats a request that was sent before the first sign-in, with the new token', async () => {
   useSession.setState(useSession.getInitialState());
   const early = apiRequest('/v1/me');
   const reply = await server.next('GET /v1/me');
@@ -192,11 +192,11 @@ test('a request that overtook the first sign-in is sent again with the token', a
   ]);
 });
 
-describe('a request whose player is gone', () => {
+describe('a request whose player has signed out', () => {
   const playerChanged = { name: 'PlayerChangedError' };
   const deletion = { method: 'DELETE', noContent: true, repeatable: true };
 
-  test('ends with the session, and is not repeated for another player', async () => {
+  test('fails at once, and is not repeated for another player', async () => {
     const request = apiRequest('/v1/me', deletion);
     const reply = await server.next('DELETE /v1/me');
     await signOut();
@@ -207,7 +207,7 @@ describe('a request whose player is gone', () => {
     expect(server.heard).toHaveLength(1);
   });
 
-  test('does not take the token of whoever signs in after a sign-out', async () => {
+  test('is not repeated with the token of the next player', async () => {
     await signOut();
     const request = apiRequest('/v1/me', deletion);
     const reply = await server.next('DELETE /v1/me');
@@ -218,7 +218,7 @@ describe('a request whose player is gone', () => {
   });
 });
 
-test('an action that needs an account opens the login wall with it', async () => {
+test('opens the login wall for an action that needs an account, and stores the action', async () => {
   const body = { error: 'LOGIN_REQUIRED', retry: { action: 'scanPoint', mapPointId: 'p1' } };
   server.on('POST /v1/scan', answer(403, body));
   await expect(apiRequest('/v1/scan', { method: 'POST' })).rejects.toMatchObject({ status: 403 });
@@ -230,7 +230,7 @@ test('an action that needs an account opens the login wall with it', async () =>
   expect(useLoginWall.getState()).toMatchObject({ phase: 'closed', retry: null });
 });
 
-test('an answer must hold what was asked for', async () => {
+test('rejects a response that is empty or not JSON', async () => {
   server.on('GET /v1/me', answer(200, ' '), answer(200, '<html>'));
   server.on('DELETE /v1/me', answer(204, ''));
   await expect(apiRequest('/v1/me')).rejects.toThrow(/^Пустой ответ от API \(200\)/);

@@ -17,40 +17,46 @@ export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
   /** The body, sent as JSON. */
   json?: unknown;
-  /** Sent without the session, and never changes it. */
+  /** Sends no token, and ignores a new one in the response. */
   anonymous?: boolean;
-  /** For an anonymous request: the token of a player who has no session here yet. */
+  /** For an anonymous request: the token of a player who is not signed in on this device. */
   playerToken?: string;
-  /** The answer may be empty and is not read. */
+  /** The response body is ignored and may be empty. */
   noContent?: boolean;
-  /** A change that the server makes once, however often it is requested: sent again while its outcome is unknown. */
+  /**
+   * The server carries out this change only once, even if it receives it several times. So it can
+   * be retried when the result is unknown.
+   */
   repeatable?: boolean;
 };
 
-/** Reads are sent again once; a change could be made twice. */
+/** Reads are retried once. Changes are not, since the server could carry them out twice. */
 export const requestLimits = {
   read: { timeoutMs: 12_000, attempts: 2 },
   change: { timeoutMs: 20_000, attempts: 1 },
   retryPauseMs: 700,
-  /** After so long the player may hear that there is no connection. An answer that still comes takes over. */
+  /** After this time the app may show that there is no connection. The request continues. */
   slowMs: 5000,
 };
 
 type Call = {
   url: string;
-  /** The path without its query, which may say where the player is. */
+  /** For the log. Without the query, which may contain the player's position. */
   label: string;
   path: string;
   request: HttpRequest & { method: string; headers: Headers };
   anonymous: boolean;
   playerToken?: string;
   repeatable: boolean;
-  /** The session's identity when the request was made. Null before the first player: it joins whoever signs in. */
+  /**
+   * Identity of the session that sent the request. Null before the first sign-in; the request then
+   * belongs to the first player who signs in.
+   */
   player: number | null;
 };
 
 type Answer = HttpAnswer & {
-  /** The token that went out with the request. */
+  /** The token that was sent with the request. */
   sentToken: string | null;
   /** "<status> <ms>ms<tag>" for the log. */
   summary: string;
@@ -58,15 +64,15 @@ type Answer = HttpAnswer & {
 
 let replaceRefusedGuest: ((refusedToken: string) => void) | null = null;
 
-/** Called when the server no longer knows a guest's session. */
+/** `handler` is called when the server rejects a guest's token. */
 export function setGuestSessionRejectedHandler(handler: (refusedToken: string) => void): void {
   replaceRefusedGuest = handler;
 }
 
 /**
- * The way to the game server. Resolves with the parsed answer; rejects with an `ApiError` when the
- * server refuses, a `NetworkError` when no answer comes, and a `PlayerChangedError` when the player
- * who asked is gone, so that an answer always belongs to whoever plays when it arrives.
+ * Sends a request to the game server and returns the parsed response. Throws an `ApiError` for an
+ * error response, a `NetworkError` without a response, and a `PlayerChangedError` if the player has
+ * changed meanwhile.
  */
 export async function apiRequest<Result>(
   path: string,
@@ -117,7 +123,10 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
   };
 }
 
-/** A request can overtake the sign-in at the start; it is sent again, with the token there is now. */
+/**
+ * A request may be sent before the sign-in at app start has finished. If the server then requires a
+ * token, the request is repeated with the current one.
+ */
 async function sendWithToken(call: Call): Promise<Answer> {
   const isWithoutToken = (answer: Answer) =>
     answer.status === 401 &&
@@ -153,7 +162,7 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
       noteServerTime(outcome.headers.get('date'));
       const answer = { ...outcome, sentToken, summary: `${outcome.status} ${tag}` };
       takeRenewedToken(call, answer);
-      // A server error does not tell whether the change was made.
+      // After a server error (5xx) the change may or may not have been made.
       if (attempt >= attempts || !call.repeatable || outcome.status < 500) return answer;
     } else {
       logFailure(call, outcome, tag);
@@ -177,8 +186,8 @@ function checkPlayer(call: Call): void {
 }
 
 /**
- * Ends the wait for a response when its player signs out, so that whatever follows from it is over before
- * another player signs in. The request itself is not aborted: its player wanted it.
+ * Rejects as soon as the player signs out, so that the caller has finished before another player
+ * signs in. The request itself is not aborted, since its player wanted it.
  */
 function whilePlayerStays<Result>(call: Call, response: Promise<Result>): Promise<Result> {
   if (call.anonymous) return response;
@@ -206,7 +215,10 @@ function networkError(call: Call, { reason, error }: HttpFailure): NetworkError 
   return new NetworkError(messages[reason], call.url);
 }
 
-/** Only for the token that this very request carried: any other belongs to a session that is over. */
+/**
+ * Only if the session still has the token that was sent. Otherwise the new token belongs to an
+ * earlier session.
+ */
 function takeRenewedToken(call: Call, { sentToken, headers }: Answer): void {
   const { accessToken, setAccessToken } = useSession.getState();
   if (!sentToken || sentToken !== accessToken) return;
@@ -220,13 +232,17 @@ function takeRenewedToken(call: Call, { sentToken, headers }: Answer): void {
   logWalk('auth', `token rotated on ${call.label.split(' ')[1]}${lifetime}`);
 }
 
-/** What a refusal means beyond the request: a session that is over, or an action that needs an account. */
+/**
+ * Handles errors that affect more than the request: an ended session, or an action that needs an
+ * account.
+ */
 function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }: ApiError): void {
   const session = useSession.getState();
   const isOver = status === 401 && classify401(call.path, code) === 'clear-session';
   if (isOver && sentToken && sentToken === session.accessToken) {
     if (code === 'USER_NOT_FOUND' && !session.linking && isDeletionOpen()) {
-      // The player was deleted in an earlier run, or by a request whose answer was lost.
+      // The player was deleted in an earlier session of the app, or by a request whose response was
+      // lost.
       void forgetDeletedPlayer();
     } else if (session.accountKind === 'guest' && replaceRefusedGuest) {
       replaceRefusedGuest(sentToken);

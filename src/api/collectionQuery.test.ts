@@ -8,7 +8,7 @@ jest.mock('@/platform/files/files');
 jest.mock('./collectionApi', () => ({ collectionApi: { getCollection: jest.fn() } }));
 const server = jest.mocked(collectionApi.getCollection);
 
-/** A server that has so many places, and sends so many at most. */
+/** Mocks a server with `cards` places that sends at most `most` at once. */
 function serverWith(cards: number, most: number): void {
   server.mockImplementation(async (limit = 200) => {
     const items = Array.from({ length: Math.min(cards, limit, most) });
@@ -24,17 +24,17 @@ beforeEach(() => {
 });
 
 test.each([
-  ['as many as are sent at once', 200, 5000, 200, [200]],
-  ['more than that', 460, 5000, 460, [200, 460]],
-  ['more than the server ever sends', 900, 500, 500, [200, 900]],
-])('a collection of %s is read as far as it goes', async (_, cards, most, read, limits) => {
+  ['up to 200 cards in one request', 200, 5000, 200, [200]],
+  ['more than 200 cards in two requests', 460, 5000, 460, [200, 460]],
+  ['more cards than the server sends, as far as possible', 900, 500, 500, [200, 900]],
+])('reads a collection with %s', async (_, cards, most, read, limits) => {
   serverWith(cards, most);
   const answer = await queryClient.fetchQuery({ ...collectionQuery('en'), staleTime: 0 });
   expect(answer.tracks[0]?.items).toHaveLength(read);
   expect(asked()).toEqual(limits);
 });
 
-test('read again, it comes in one answer', async () => {
+test('refetches a large collection with a single request', async () => {
   serverWith(460, 5000);
   await queryClient.fetchQuery({ ...collectionQuery('en'), staleTime: 0 });
   server.mockClear();

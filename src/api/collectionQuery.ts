@@ -6,11 +6,11 @@ import { queryClient } from './queryClient';
 export const COLLECTION_KEY = ['collection'] as const;
 const usualLimit = 200;
 
-/** The most cards that a track has and the answer lacks. */
+/** The size of the largest track that the response does not contain completely. */
 const cardsLeftOut = ({ tracks }: CollectionAnswer): number =>
   Math.max(0, ...tracks.filter(({ hasMore }) => hasMore).map(({ cards }) => cards));
 
-/** Everything the player has collected. All who read it do so through this. */
+/** Fetches everything that the player has collected. Use it for all reads of the collection. */
 export function collectionQuery(lang: AppLang) {
   const queryKey = [...COLLECTION_KEY, lang];
   const held = () => queryClient.getQueryData<CollectionAnswer>(queryKey);
@@ -19,7 +19,7 @@ export function collectionQuery(lang: AppLang) {
     const answer = await collectionApi.getCollection(limit);
     const wanted = cardsLeftOut(answer);
     if (wanted <= limit) return answer;
-    // The first cards are shown while the others are on their way.
+    // Shows the first cards while the others are loading.
     if (!held()) queryClient.setQueryData(queryKey, answer);
     return read(wanted);
   };

@@ -1,4 +1,4 @@
-/** An answer read to its last byte. */
+/** A response whose body has been read completely. */
 export type HttpAnswer = {
   status: number;
   statusText: string;
@@ -8,10 +8,13 @@ export type HttpAnswer = {
 
 export type HttpRequest = Omit<RequestInit, 'signal'> & { signal?: AbortSignal };
 
-/** Why no answer came. The HTTP clients of phone and browser name their errors differently. */
+/**
+ * Why there was no response. The HTTP clients of phone and browser have different names for the
+ * same errors.
+ */
 export type HttpFailure = { reason: 'timeout' | 'aborted' | 'unreachable'; error: Error };
 
-/** Aborts after the time limit, or when the caller does. */
+/** Aborts after the timeout, or when the caller aborts. */
 export function makeAttemptSignal(timeoutMs: number, callerSignal?: AbortSignal) {
   const controller = new AbortController();
   let timedOut = false;
@@ -46,7 +49,7 @@ function whenAborted(signal: AbortSignal): Promise<never> {
   });
 }
 
-/** One attempt. The time limit and the caller's signal hold until the last byte of the answer. */
+/** Sends a request once. Timeout and abort signal also apply while the body is loading. */
 export async function exchange(
   url: string,
   request: HttpRequest,
@@ -54,7 +57,7 @@ export async function exchange(
 ): Promise<HttpAnswer | HttpFailure> {
   const limit = makeAttemptSignal(timeoutMs, request.signal);
   try {
-    // Not every client gives up a body that has stalled when its request is aborted.
+    // Some clients don't stop waiting for a stalled body when the request is aborted.
     return await Promise.race([
       read(url, { ...request, signal: limit.signal }),
       whenAborted(limit.signal),

@@ -1,8 +1,8 @@
 import { describeError, logWalk } from '@/foundation/walkLog';
 
 /**
- * Takes the parts of an answer into the game's stores, in order. What the server has done stays
- * done: a part that fails is logged, and the answer still reaches the caller.
+ * Applies the parts of a response to the stores, in order. A part that throws is logged and
+ * skipped: the server has already made the change, so the caller must get the response.
  */
 export function foldAnswer(parts: Record<string, () => void>): void {
   for (const [name, fold] of Object.entries(parts)) {

@@ -1,7 +1,7 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { invalidateGameQueries } from './gameQueries';
 
-test('an answer asked for before the change does not stay, not even the first one', async () => {
+test('refetches a first read that was requested before the change', async () => {
   const cache = new QueryClient();
   let cards = 0;
   const answers: (() => void)[] = [];

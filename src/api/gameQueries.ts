@@ -1,7 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { readAgain } from './readAgain';
 
-/** What a creature changes when it comes. It may have been the player's goal. */
+/** All queries that a new creature can change. It may have been the player's goal. */
 export const gameKeys = [
   ['me'],
   ['collection'],
@@ -11,7 +11,10 @@ export const gameKeys = [
   ['whereToLook', 'target'],
 ];
 
-/** Reads again, one after another, whatever a scan, another player or another language changes. */
+/**
+ * Invalidates all queries that a scan, another player or another language can change, one after
+ * another.
+ */
 export async function invalidateGameQueries(cache: QueryClient): Promise<void> {
   for (const queryKey of gameKeys) await readAgain(cache, queryKey);
 }

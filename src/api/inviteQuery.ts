@@ -10,7 +10,7 @@ import { socialApi } from './socialApi';
 
 export const INVITE_QUERY_KEY = ['invite'] as const;
 
-/** The player's own code, and what it brings. Only accounts have one. */
+/** The player's invite code and its rewards. Guests have none. */
 export function useInvite() {
   const lang = useLocaleStore((state) => state.lang);
   const enabled = useSession(
@@ -25,13 +25,13 @@ export function useInvite() {
   });
 }
 
-/** The link by which friends come into the game, where it is known. */
+/** The player's invite link if it is cached, else null. */
 export function knownInviteLink(): string | null {
   const answers = queryClient.getQueriesData<InviteAnswer>({ queryKey: INVITE_QUERY_KEY });
   return answers.find(([, answer]) => answer?.link)?.[1]?.link ?? null;
 }
 
-/** The player has seen who came. */
+/** Marks the friends who accepted an invite as seen. */
 export const useMarkInviteSeen = () =>
   useMutation({
     mutationFn: () => socialApi.markInviteSeen(),

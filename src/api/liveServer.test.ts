@@ -34,7 +34,7 @@ afterAll(async () => {
   await table.close();
 });
 
-/** All that the stores hold of the player, from answers to actions or from reads. */
+/** The player's values from all stores. */
 const game = () => ({
   xp: getScannerLevelState().scanner?.totalXp,
   level: getScannerLevelState().scanner?.level,
@@ -55,7 +55,7 @@ async function read(): Promise<void> {
 
 const passHours = (hours: number) => table.call('POST', '/dev/clock', { body: { hours } });
 
-/** Scans the ground underfoot, then the nearest points, with time to walk between them. */
+/** Scans the player's position and then the nearest points, with time in between to walk there. */
 async function walk(scans: number): Promise<ScanAnswer[]> {
   const answers = [await api.scan({ ...home, idempotencyKey: 'underfoot' })];
   const { items } = await api.getMapPoints(home.lat, home.lng);
@@ -66,8 +66,8 @@ async function walk(scans: number): Promise<ScanAnswer[]> {
   return answers;
 }
 
-test('what scans say moves the whole game, to just where a fresh start finds it', async () => {
-  // From noon on the walk stays within one day.
+test('gives the stores the same values after scans as after a restart', async () => {
+  // Start at noon, so that the whole walk is on one day.
   await passHours(36 - new Date().getUTCHours());
   const { token } = await table.guest();
   useSession.getState().setSession(token, 'guest');
@@ -93,7 +93,7 @@ test('what scans say moves the whole game, to just where a fresh start finds it'
   expect(game()).toMatchObject({ xp: undefined, charge: { status: 'loading' }, stones: undefined });
   useSession.getState().setSession(token, 'guest');
   await read();
-  // A find may lie in a later volume than the one to be filled next.
+  // The scans may have filled a later volume than the one that is next to be filled.
   expect(game()).toEqual({
     ...moved,
     album: expect.objectContaining({ key: moved.album?.key, x: expect.any(Number) }),

@@ -8,7 +8,7 @@ import { queryClient } from './queryClient';
 
 export const ME_KEY = ['me'] as const;
 
-/** With the language in its key: the server words some of the answer. */
+/** The key contains the language, since the server translates parts of the response. */
 export const meQueryOptions = (lang: AppLang) =>
   queryOptions({
     queryKey: [...ME_KEY, lang],
@@ -17,7 +17,10 @@ export const meQueryOptions = (lang: AppLang) =>
     initialDataUpdatedAt: 0,
   });
 
-/** It is the same player: no screen goes blank for the words of another language, also without a network. */
+/**
+ * Shows the response in the previous language until the new one arrives, so that no screen is
+ * empty, even offline.
+ */
 const knownInAnotherLanguage = () =>
   queryClient
     .getQueriesData<MeAnswer>({ queryKey: ME_KEY })
@@ -30,12 +33,14 @@ function useMeOptions() {
   return { ...meQueryOptions(lang), enabled };
 }
 
-/** The player. */
+/** The player's account, or null until it is loaded. */
 export function useMe(): MeAnswer | null {
   const options = useMeOptions();
   const { data } = useQuery(options);
   return options.enabled ? (data ?? null) : null;
 }
 
-/** The same for the screen that is all about the player: read anew when it opens, and it may fail. */
+/**
+ * For the player's own screen: refetches when it opens, and returns the query's error state too.
+ */
 export const useMeAnew = () => useQuery({ ...useMeOptions(), staleTime: 0 });

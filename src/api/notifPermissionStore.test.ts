@@ -14,7 +14,7 @@ const settle = () => new Promise(jest.requireActual('timers').setImmediate);
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the first requests wait for the permission, and see it', async () => {
+test('delays the first requests until the permission is known', async () => {
   const { whenNotifPermissionSettled, setOsNotifPermission, useNotifPermissionStore } = freshRun();
   const seen: string[] = [];
   const look = () =>
@@ -29,7 +29,7 @@ test('the first requests wait for the permission, and see it', async () => {
   expect(seen).toEqual(['blocked', 'blocked']);
 });
 
-test('they wait 400 ms at most, once in a run', async () => {
+test('delays them at most 400 ms, and only once per app start', async () => {
   const { whenNotifPermissionSettled } = freshRun();
   const gone = jest.fn();
   whenNotifPermissionSettled().then(gone);
@@ -46,6 +46,6 @@ test.each([
   ['undetermined', false, 'prompt'],
   ['undetermined', true, 'prompted'],
   ['unknown', true, null],
-] as const)('the server hears of "%s", asked here: %s, as %s', (os, promptedHere, value) => {
+] as const)('sends the permission "%s" (already asked: %s) as %s', (os, promptedHere, value) => {
   expect(notifPermissionHeaderValue(os, promptedHere)).toBe(value);
 });

@@ -1,11 +1,11 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 
-/** "blocked": refused, and the phone will not ask again. */
+/** "blocked": denied, and Android will not show its dialog again. */
 export type NotifPermission = 'unknown' | 'granted' | 'undetermined' | 'blocked';
 
 type NotifPermissionState = {
   os: NotifPermission;
-  /** The app's own ask was already shown on this phone. */
+  /** The app has already asked for the permission on this device. */
   promptedHere: boolean;
 };
 
@@ -27,7 +27,10 @@ export function settleNotifPermissionUnknown(): void {
   settle();
 }
 
-/** Requests tell the server of the permission, so the first ones wait for it, a moment at most. */
+/**
+ * Resolves when the permission is known, or after a short timeout. The first requests wait for it,
+ * since they send it to the server.
+ */
 export function whenNotifPermissionSettled(): Promise<void> {
   patience ??= setTimeout(settle, NOTIF_PERMISSION_WAIT_MS);
   return settled;
@@ -42,7 +45,7 @@ export function setNotifPromptedHere(promptedHere: boolean): void {
   useNotifPermissionStore.setState({ promptedHere });
 }
 
-/** What the server is told; null for nothing. */
+/** Returns the value of the request header, or null to omit it. */
 export function notifPermissionHeaderValue(os: NotifPermission, promptedHere: boolean) {
   if (os === 'granted' || os === 'blocked') return os;
   if (os === 'undetermined') return promptedHere ? 'prompted' : 'prompt';

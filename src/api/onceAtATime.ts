@@ -1,7 +1,10 @@
 import type { MutationKey } from '@tanstack/react-query';
 import { queryClient } from './queryClient';
 
-/** For a key that sends a change: pressed again before it can be drawn as waiting, it does nothing. */
+/**
+ * Ignores calls while a mutation with this key is pending. A double tap can arrive before the
+ * button re-renders as disabled.
+ */
 export const onceAtATime =
   <Input extends unknown[]>(mutationKey: MutationKey, send: (...input: Input) => void) =>
   (...input: Input): void => {

@@ -5,7 +5,7 @@ import type { GameName } from '@/contract/profile';
 export const gameNameTextOf = (name: Pick<GameName, AppLang>, lang: string): string =>
   said(name, lang).trim();
 
-/** What the player is called here: by the name of the game, by the account's, or by the fallback. */
+/** Returns the player's name in the game, else the account's name, else the fallback. */
 export const profileNameOf = (
   { gameName, displayName }: Pick<MeUser, 'gameName' | 'displayName'>,
   lang: string,

@@ -5,7 +5,10 @@ import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { get, post } from './verbs';
 
-/** `isNews`: this phone has asked before, and has never shown the outcome. */
+/**
+ * `isNews`: the result counts as new, even if the server has sent it before. For a repeated request
+ * whose result was never shown.
+ */
 async function openPouchStone(stoneId: string, { isNews = false } = {}): Promise<StoneOpenAnswer> {
   const lookTicket = scannerLookTicket();
   const told = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });

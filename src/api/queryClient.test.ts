@@ -6,7 +6,7 @@ import { queryClient } from './queryClient';
 const session = () => useSession.getState();
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
-/** Reads that are answered by hand. */
+/** Queries whose responses the test sends by hand. */
 function reads() {
   const waiting: ((name: string) => void)[] = [];
   const queryFn = () => new Promise<string>((resolve) => waiting.push(resolve));
@@ -15,7 +15,7 @@ function reads() {
 
 afterEach(() => queryClient.clear());
 
-test('the cache holds the answers of the present player only', async () => {
+test('caches only responses for the current player', async () => {
   session().setSession('a', 'guest');
   const { waiting, queryFn } = reads();
   const shown = new QueryObserver<string>(queryClient, { queryKey: ['me'], queryFn });
@@ -26,7 +26,7 @@ test('the cache holds the answers of the present player only', async () => {
   expect(shown.getCurrentResult().data).toBe('ada');
   void shown.refetch();
 
-  // A renewed token changes nothing.
+  // A renewed token does not clear the cache.
   session().setAccessToken('a2');
   expect(shown.getCurrentResult().data).toBe('ada');
 
@@ -39,7 +39,7 @@ test('the cache holds the answers of the present player only', async () => {
   expect(queryClient.getQueryData(['badges'])).toBeUndefined();
   expect(shown.getCurrentResult().data).toBeUndefined();
 
-  // The screen that stayed up has asked again, for the new player.
+  // The mounted screen has refetched for the new player.
   expect(waiting).toHaveLength(4);
   waiting[3]?.('boris');
   await settle();
@@ -53,9 +53,9 @@ test('the cache holds the answers of the present player only', async () => {
 });
 
 test.each([
-  ['a lost answer is asked for once more', new NetworkError('lost', ''), 2],
-  ['a server that fails, too', new ApiError('down', 503, null, null), 2],
-  ['a refusal stands', new ApiError('no', 403, 'LOGIN_REQUIRED', null), 1],
+  ['retries once after a network error', new NetworkError('lost', ''), 2],
+  ['retries once after a server error', new ApiError('down', 503, null, null), 2],
+  ['does not retry after a 4xx', new ApiError('no', 403, 'LOGIN_REQUIRED', null), 1],
 ])('%s', async (_, error, calls) => {
   jest.useFakeTimers();
   const queryFn = jest.fn().mockRejectedValue(error);

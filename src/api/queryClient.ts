@@ -7,15 +7,18 @@ import { isRefused } from './apiErrors';
 const freshMs = 15_000;
 
 /**
- * Once more at most, since every read is already sent twice: a player on a dead network must soon see
- * that it failed. What the server refuses stays refused, and would open the login wall again.
+ * Only one retry, since `apiRequest` already sends every read twice: on a dead network the player
+ * must soon see an error. Never retry after a 4xx, which could open the login wall again.
  */
 const retry = (failures: number, error: Error) => failures < 1 && !isRefused(error);
 
-/** Sent even when the phone thinks that it is offline: a failure can be shown, a silent wait cannot. */
+/**
+ * Send requests even if the device reports that it is offline. A failed request shows an error, a
+ * paused one shows nothing.
+ */
 const networkMode = 'always';
 
-/** The app's one cache of server answers. It holds those of the present player only. */
+/** The app's only cache of server responses. Contains data of the current player only. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: { staleTime: freshMs, retry, networkMode, refetchOnReconnect: true },
@@ -25,14 +28,17 @@ export const queryClient = new QueryClient({
 
 let lastLead = dateLeadMs();
 
-/** The cache knows the age of answers by the date: where that was set back, old ones would stay fresh. */
+/**
+ * Invalidates the cache when the device clock was set back. TanStack Query measures `staleTime`
+ * with `Date.now()`: old data would look fresh.
+ */
 function distrustDate(): void {
   const lead = dateLeadMs();
   if (lead < lastLead - freshMs) void queryClient.invalidateQueries();
   lastLead = lead;
 }
 
-// By itself the cache notices a player's return in browsers only.
+// TanStack Query detects only in browsers that the app returns to the foreground.
 focusManager.setEventListener((setFocused) =>
   appState.subscribe((state) => {
     if (state === 'active') distrustDate();
@@ -42,10 +48,10 @@ focusManager.setEventListener((setFocused) =>
 
 useSession.subscribe((now, before) => {
   if (now.identity === before.identity) return;
-  // A change that waits for the network would otherwise be sent in the next player's name.
+  // Otherwise a paused mutation would be sent with the next player's token.
   queryClient.getMutationCache().clear();
   queryClient.removeQueries({ type: 'inactive' });
   for (const query of queryClient.getQueryCache().getAll()) query.reset();
-  // Screens that stay up show the new player.
+  // Mounted screens refetch for the new player.
   if (now.accessToken) void queryClient.refetchQueries({ type: 'active' });
 });

@@ -1,13 +1,17 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
-/** After a change to everything: what one answer waits for holds up no other. */
+/** Invalidates all queries at the same time, so that a slow one does not delay the others. */
 export function readAllAgain(cache: QueryClient): void {
   for (const { queryKey } of cache.getQueryCache().getAll()) void readAgain(cache, queryKey);
 }
 
-/** Reads again what a change has outdated; what no screen shows is read at the next need. */
+/**
+ * Invalidates a query after a change. Refetches it now if a mounted component uses it, else on next
+ * use.
+ */
 export async function readAgain(cache: QueryClient, queryKey: QueryKey): Promise<void> {
-  // A first load under way cannot be restarted, and may hold what was true before the change.
+  // TanStack Query does not restart a first load. Its response may be from before the change, so
+  // invalidate again afterwards.
   const loading = cache
     .getQueryCache()
     .findAll({ queryKey, fetchStatus: 'fetching' })
@@ -16,10 +20,13 @@ export async function readAgain(cache: QueryClient, queryKey: QueryKey): Promise
   if (loading) await cache.invalidateQueries({ queryKey });
 }
 
-/** So long an answer may take to tell how a change went. */
+/** Maximum time to wait for the refetch. */
 const patienceMs = 1500;
 
-/** After a change that failed: it may have been made all the same, and only its answer was lost. */
+/**
+ * Refetches after a failed change: the server may have carried it out, and only the response was
+ * lost.
+ */
 export async function readOutcome(cache: QueryClient, queryKey: QueryKey): Promise<void> {
   const patience = new Promise((resolve) => setTimeout(resolve, patienceMs));
   await Promise.race([readAgain(cache, queryKey), patience]);

@@ -8,31 +8,31 @@ const refusal = (status: number, body: unknown, headers: Record<string, string> 
 };
 
 test.each([
-  ['the words of the server', refusal(409, { error: 'E', message: 'No.' }), 'No.', 'E'],
-  ['the body without words', refusal(409, { error: 'E' }), '{"error":"E"}', 'E'],
-  ['a body that is no JSON', refusal(502, '<html>'), '<html>', null],
-  ['no body', refusal(502, ''), 'Refused', null],
+  ['the message of the server', refusal(409, { error: 'E', message: 'No.' }), 'No.', 'E'],
+  ['the body if it has no message', refusal(409, { error: 'E' }), '{"error":"E"}', 'E'],
+  ['a body that is not JSON', refusal(502, '<html>'), '<html>', null],
+  ['the status text if there is no body', refusal(502, ''), 'Refused', null],
   [
-    'what was wrong with the request',
+    'the details of a bad request',
     refusal(400, { error: 'BAD_BODY', details: { lat: 'missing' } }),
     'Запрос отклонён (400): {"lat":"missing"}',
     'BAD_BODY',
   ],
   [
-    'a 404 that means something',
+    'the body of a 404 with a code',
     refusal(404, { error: 'NO_CARD' }),
     '{"error":"NO_CARD"}',
     'NO_CARD',
   ],
-])('the message is %s', (_, error, message, code) => {
+])('uses %s as the error message', (_, error, message, code) => {
   expect(error).toMatchObject({ message, code });
 });
 
-test('a 404 without a code comes from some other server', () => {
+test('explains that a 404 without a code comes from another server', () => {
   expect(refusal(404, 'Not found').message).toMatch(/^HTTP 404 по адресу https:\/\/game\/v1\/x\. /);
 });
 
-test('the time to wait comes from the body, else from the header in seconds', () => {
+test('reads the time to wait from the body, else from the header in seconds', () => {
   const header = { 'retry-after': '30' };
   expect(refusal(429, { retryAfterSec: 5 }, header).num('retryAfterSec')).toBe(5);
   expect(refusal(429, 'slow down', header).body).toEqual({ retryAfterSec: 30 });
@@ -48,7 +48,7 @@ test.each([
   [{ stoneId: 's1' }, null],
   [['openStone'], null],
   [undefined, null],
-])('the action to repeat after signing in: %j', (retry, expected) => {
+])('reads the action to repeat after signing in from %j', (retry, expected) => {
   const { body } = refusal(403, { error: 'LOGIN_REQUIRED', retry });
   expect(readLoginRequired(403, body)).toEqual({ retry: expected });
   expect(readLoginRequired(401, body)).toBeNull();

@@ -5,7 +5,7 @@ import type { HttpAnswer } from './exchange';
 
 type SessionVerdict = 'none' | 'resend-once' | 'clear-session';
 
-/** What a 401 says about the session. The sign-in calls use the status for reasons of their own. */
+/** Returns what a 401 means for the session. Sign-in endpoints use this status for other errors. */
 export function classify401(path: string, code: string | null): SessionVerdict {
   if (!path.startsWith('/v1/') || path.startsWith('/v1/auth/')) return 'none';
   if (code === 'AUTH_REQUIRED') return 'resend-once';
@@ -49,7 +49,7 @@ function withRetryAfter(answer: HttpAnswer, body: ApiErrorBody | null): ApiError
   return { ...body, retryAfterSec: body?.retryAfterSec ?? seconds };
 }
 
-/** The error that stands for an answer outside 200 to 299. */
+/** Converts a response with a status outside 200–299 to an error. */
 export function readRefusal(answer: HttpAnswer, url: string, server: string): ApiError {
   const body = parseBody(answer.text);
   const code = body?.error || null;

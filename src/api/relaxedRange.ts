@@ -1,4 +1,7 @@
-/** An administrator's switch on the phone and the range in metres that the server grants for it. */
+/**
+ * The administrator's switch for a longer scan range, and the range in metres that the server
+ * allows.
+ */
 type RelaxedRange = { enabled: boolean; grantedRangeM: number | null };
 
 export const isRelaxedRangeGranted = (rangeM: number | null): rangeM is number =>
@@ -7,7 +10,7 @@ export const isRelaxedRangeGranted = (rangeM: number | null): rangeM is number =
 export const isRelaxedRangeActive = ({ enabled, grantedRangeM }: RelaxedRange): boolean =>
   enabled && isRelaxedRangeGranted(grantedRangeM);
 
-/** Only the player whom the server knows by the request asks for the wider range. */
+/** Sent only with a token, since the server grants the range to a player. */
 export const relaxedRangeHeaderValue = ({
   authorized,
   anonymous,

@@ -23,7 +23,10 @@ export function deviceTimeZone(): string | null {
   }
 }
 
-/** What every request says of the phone, laid over what the caller gives. */
+/**
+ * Adds the headers with device information that every request sends. They override those of the
+ * caller.
+ */
 export async function deviceHeaders(given: Record<string, string> = {}): Promise<Headers> {
   const headers = new Headers({
     Accept: 'application/json',
@@ -39,7 +42,7 @@ export async function deviceHeaders(given: Record<string, string> = {}): Promise
   return headers;
 }
 
-/** The same headers for the player whose token this is, or for nobody. */
+/** Copies the headers and adds the player's token, if any. */
 export function signedHeaders(headers: Headers, token: string | null, anonymous: boolean): Headers {
   const signed = new Headers(headers);
   signed.delete('Authorization');

@@ -2,8 +2,8 @@ const letters = '0123456789abcdefghijklmnopqrstuvwxyz';
 const length = 14;
 
 /**
- * Names one thing that the player spends or asks for, so that the server does it once however often it is sent.
- * Unique, not secret.
+ * Creates an idempotency key. The server carries out a request once per key, however often it is
+ * sent. The key is unique, but not secret.
  */
 export function newRequestKey(what: string): string {
   const letter = () => letters[Math.floor(Math.random() * letters.length)];

@@ -11,7 +11,7 @@ import { useWalkStore } from './stores/walkStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
 import { get, post } from './verbs';
 
-/** Takes what a scan has brought into the stores of the game. */
+/** Applies the result of a scan to the stores. */
 function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
   const { replayed } = answer;
   foldAnswer({
@@ -30,7 +30,10 @@ function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
   });
 }
 
-/** `isNews`: this phone has never shown what the scan brought, also where the server has told it before. */
+/**
+ * `isNews`: the result counts as new, even if the server has sent it before. For a repeated request
+ * whose result was never shown.
+ */
 async function scan(request: ScanRequest, { isNews = false } = {}): Promise<ScanAnswer> {
   const lookTicket = scannerLookTicket();
   const told = await post('/v1/scan', { body: request });

@@ -1,13 +1,19 @@
 import { steadyNow } from '@/platform/clock/clock';
 
-/** How far the server's clock is ahead of the app's. Players set that of their phone as they like. */
+/**
+ * How far the server's clock is ahead of the app's monotonic clock. The device clock is not used,
+ * since players can change it.
+ */
 let aheadMs = 0;
 
-/** `date`: an answer's header of that name. */
+/** `date` is the `Date` header of a response. */
 export function noteServerTime(date: string | null): void {
   const serverMs = Date.parse(date ?? '');
   if (!Number.isNaN(serverMs)) aheadMs = serverMs - steadyNow();
 }
 
-/** The moment on the server's clock, to the second: for times that the server has named. */
+/**
+ * The server's current time, accurate to a second. Use it to compare with timestamps from the
+ * server.
+ */
 export const serverNowMs = (): number => steadyNow() + aheadMs;

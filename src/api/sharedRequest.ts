@@ -1,6 +1,6 @@
 import { onPlayerChange } from '@/session/sessionStore';
 
-/** Asks once: whoever asks under the same key meanwhile hears the same answer. */
+/** Shares one pending request between all callers with the same key. */
 export function createSharedRequest<Answer>() {
   const underWay = new Map<string, Promise<Answer>>();
   onPlayerChange(() => underWay.clear());

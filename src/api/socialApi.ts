@@ -3,11 +3,11 @@ import type { ShareDraftRequest, ShareUpload } from '@/contract/share';
 import type { TradeRequest, TradeShelveRequest } from '@/contract/trades';
 import { get, post } from './verbs';
 
-/** The server counts players who installed the game for the gift. */
+/** Reports whether the player installed the game from a gift link. The server counts them. */
 const via = (install: boolean | undefined) =>
   install === true ? { viaInstall: true as const } : {};
 
-/** What players do with one another: invites, gifts, friends, trades, and what they share. */
+/** Invites, gifts, friends, trades and sharing. */
 export const socialApi = {
   getInvite: () => get('/v1/me/invite'),
   markInviteSeen: () => post('/v1/me/invite/seen'),

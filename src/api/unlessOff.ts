@@ -1,6 +1,6 @@
 import { isApiStatus } from './apiErrors';
 
-/** Null when the server has it switched off for this player. */
+/** Returns null if the server has disabled the feature for this player. */
 export async function unlessOff<Answer>(read: () => Promise<Answer>): Promise<Answer | null> {
   try {
     return await read();

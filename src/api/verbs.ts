@@ -7,7 +7,7 @@ type PathOf<Method extends string, Name = CallName> = Name extends `${Method} ${
   ? Path
   : never;
 
-/** What the contract asks of a call, and how it is sent. */
+/** The arguments that the contract requires for a call, and request options. */
 type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
   (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> }) &
   Pick<ApiRequestOptions, 'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'repeatable'>;
@@ -24,7 +24,7 @@ type AnySent = Omit<ApiRequestOptions, 'body'> & {
   body?: object;
 };
 
-/** Every answer is made whole here. One that lacks what the app cannot do without is none. */
+/** Parses a response and fills in defaults. Throws if a required field is missing. */
 function readAnswer<Answer>(name: CallName, given: unknown): Answer {
   const reader: Kind<unknown> | null = calls[name].answer;
   const answer = reader?.read(given);
@@ -32,7 +32,10 @@ function readAnswer<Answer>(name: CallName, given: unknown): Answer {
   return answer as Answer;
 }
 
-/** get('/v1/cards/:cardId', { params: { cardId } }): what goes in and what comes back stand in the contract. */
+/**
+ * For example get('/v1/cards/:cardId', { params: { cardId } }). The contract defines the types of
+ * arguments and response.
+ */
 const verb =
   <Method extends string>(method: Method) =>
   async <Path extends PathOf<Method>>(

@@ -20,7 +20,7 @@ const counter = () => {
 };
 const countedFrom = () => getAlbumProgress().scanEvent?.xBefore;
 
-test('a read asked for before a find is dropped', () => {
+test('ignores a read that was requested before a find', () => {
   const ticket = albumReadTicket();
   find(album(4, { outcome: 'newCell' }));
   applyMeAlbum(album(3), ticket);
@@ -30,17 +30,17 @@ test('a read asked for before a find is dropped', () => {
 
 test.each<[string, Partial<AlbumReport>, number | null, number | null]>([
   ['a new cell', { outcome: 'newCell' }, 4, 4],
-  ['a repeat', { outcome: 'repeat', x: 4 }, 4, 4],
+  ['a repeated find', { outcome: 'repeat', x: 4 }, 4, 4],
   ['an unknown volume with a new cell', { outcome: 'newCell', volume: 2 }, null, 4],
   ['an unknown volume with a golden cell', { outcome: 'goldCell', volume: 2 }, null, null],
   ['an unknown volume with an extra', { outcome: 'extra', volume: 2 }, null, 5],
-])('the count runs up after %s', (_, rest, known, from) => {
+])('animates the count after %s', (_, rest, known, from) => {
   if (known !== null) read(album(known));
   find(album(5, rest));
   expect(countedFrom()).toBe(from);
 });
 
-test('a find without an outcome, or a replayed one, moves the count and tells nothing', () => {
+test('updates the count without an animation for a find without an outcome, and for a replayed one', () => {
   read(album(4));
   find(album(5, { outcome: 'newCell' }));
   find(album(6, { outcome: 'none' }));
@@ -49,7 +49,7 @@ test('a find without an outcome, or a replayed one, moves the count and tells no
   expect([counter(), getAlbumProgress().scanEvent]).toEqual([[1, 6], null]);
 });
 
-test('a closed volume leads on to the next, whose count comes with the next read', () => {
+test('continues with the next volume after one is complete, and shows its count after the next read', () => {
   read(album(11));
   find(album(12, { closedNow: true, next: { kind: 'nextVolume', volume: 2 } }));
   expect([getAlbumProgress().album?.currentVolume, counter()]).toEqual([2, null]);
@@ -60,7 +60,7 @@ test('a closed volume leads on to the next, whose count comes with the next read
   expect(counter()).toBeNull();
 });
 
-test('another album starts afresh, and the collection replaces every volume', () => {
+test('starts again for another album, and replaces all volumes with those of the collection', () => {
   read(album(11));
   find(album(1, { key: 'other', outcome: 'newCell' }));
   expect(getAlbumProgress().album).toMatchObject({ key: 'other', volumes: { 1: { x: 1, y: 12 } } });

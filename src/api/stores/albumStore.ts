@@ -6,15 +6,18 @@ type Fill = { x: number; y: number };
 export type AlbumProgress = {
   key: string;
   volumeCount: number;
-  /** Null when the album is closed, or when the next volume is not known yet. */
+  /** Null when the album is complete, or when the next volume is not known yet. */
   currentVolume: number | null;
   volumes: Record<number, Fill>;
 };
 
-/** The current volume, as the album counter shows it. */
+/** The volume in progress, as the album counter shows it. */
 export type AlbumCounter = Fill & { key: string; volume: number; volumeCount: number };
 
-/** What the last scan did to the album; the count runs up from `xBefore`. */
+/**
+ * How the last scan changed the album. The counter animates from `xBefore`; null means no
+ * animation.
+ */
 export type AlbumScanEvent = AlbumReport & { seq: number; xBefore: number | null };
 
 type AlbumProgressState = {
@@ -33,7 +36,10 @@ export const useAlbumCounter = () => useAlbumProgressStore((state) => state.coun
 export const useAlbumScanEvent = () => useAlbumProgressStore((state) => state.scanEvent);
 export const getAlbumProgress = () => useAlbumProgressStore.getState();
 
-/** Moves with every find. A read that was asked for before one is older than what the find said. */
+/**
+ * Changes with every find. Get it before a read: if it has changed when the response arrives, the
+ * response is older than the find.
+ */
 export const albumReadTicket = () => readTicket;
 
 function withCounter(album: AlbumProgress | null) {
@@ -87,7 +93,7 @@ export function applyCollectionAlbums(
   );
 }
 
-/** Where the count starts to run from; null shows it standing. */
+/** The value from which the counter animates, or null for no animation. */
 function countBefore({ outcome, x }: AlbumReport, known: Fill | undefined): number | null {
   if (known) return Math.min(known.x, x);
   if (outcome === 'newCell') return Math.max(0, x - 1);

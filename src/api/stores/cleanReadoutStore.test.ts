@@ -18,11 +18,11 @@ test.each([
   ['3', 3],
   ['abc', 0],
   ['-2', 0],
-])('a stored %p is a streak of %p', (stored, streak) =>
+])('reads a stored %p as a streak of %p', (stored, streak) =>
   expect(start(stored).streak()).toBe(streak),
 );
 
-test('a clean readout adds to the streak and any other ends it', () => {
+test('extends the streak after a clean readout, and resets it after any other', () => {
   const { streak, note, storage } = start('3');
   note(true);
   expect([streak(), storage.get(CLEAN_STREAK_KEY)]).toEqual([4, '4']);

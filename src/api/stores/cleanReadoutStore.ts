@@ -3,7 +3,7 @@ import { keepForPlayer } from '@/foundation/playerStorage';
 import { CLEAN_STREAK_KEY } from '@/foundation/storageKeys';
 
 type CleanReadoutState = {
-  /** Scans in a row that were read out cleanly. */
+  /** Number of clean readouts in a row. */
   streak: number;
   noteScanResult: (clean: boolean) => void;
 };

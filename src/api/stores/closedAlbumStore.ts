@@ -1,11 +1,11 @@
 import { createPlayerStore } from './createPlayerStore';
 
-/** A volume whose last cell is filled, as the address of its celebration names it. */
+/** A completed volume, with the fields of its celebration's URL. */
 export type ClosedAlbum = {
   albumKey: string;
   volume: number;
   gainedXp: number | null;
-  /** How many cells the volume has, where the caller knows it. */
+  /** Number of cells in the volume, or null if the caller does not know it. */
   knownY: number | null;
 };
 
@@ -13,14 +13,17 @@ const useClosedAlbum = createPlayerStore<{ told: ClosedAlbum | null }>({ told: n
 
 type Told = { key: string; volume: number };
 
-/** An answer has told that the volume is complete. Returns the address that celebrates it. */
+/** Call it when a response reports a volume as complete. Returns the route of the celebration. */
 export function tellClosedAlbum({ key, volume }: Told, gainedXp: number | null = null) {
   useClosedAlbum.setState({ told: { albumKey: key, volume, gainedXp, knownY: null } });
   const xp = gainedXp === null ? {} : { xp: String(gainedXp) };
   return { pathname: '/album-closed', params: { key, volume: String(volume), ...xp } } as const;
 }
 
-/** Whether an answer has just told this: the address alone may be anybody's. */
+/**
+ * True if a response has just reported this album as complete. The URL proves nothing: anyone can
+ * open it.
+ */
 export function isToldClosed(album: ClosedAlbum): boolean {
   const { told } = useClosedAlbum.getState();
   const fields = Object.keys(album) as (keyof ClosedAlbum)[];

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { onPlayerChange } from '@/session/sessionStore';
 
-/** A store that belongs to the player: the next one begins with the same initial state. */
+/** Creates a store that is reset to `initial` when another player signs in. */
 export function createPlayerStore<State>(initial: State) {
   const useStore = create<State>()(() => initial);
   onPlayerChange(() => useStore.setState(initial));

@@ -5,11 +5,14 @@ import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
 type FastScanState = {
   enabled: boolean;
   setEnabled: (enabled: boolean) => void;
-  /** Without the server's grant the switch goes off, and stays off until the player turns it on. */
+  /**
+   * Without the server's permission the switch is turned off. It does not turn on again
+   * automatically.
+   */
   applyGrant: (granted: boolean) => void;
 };
 
-/** The administrator's scan without the sweep. */
+/** Lets administrators scan without the sweep. */
 export const useFastScanStore = createPhoneStore<FastScanState>()((set, get) => ({
   enabled: readStoredSwitch(FAST_SCAN_KEY, false, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {

@@ -1,7 +1,7 @@
 import type { InviteGift, MeInvite } from '@/contract/invites';
 import { createPlayerStore } from './createPlayerStore';
 
-/** Gifts earned through invites, shown one after another and each once. */
+/** Gifts earned with invites. They are shown one after another, each only once. */
 type InviteGiftState = { gifts: InviteGift[]; shownGiftIds: readonly string[] };
 
 const initial: InviteGiftState = { gifts: [], shownGiftIds: [] };
@@ -10,7 +10,7 @@ const useInviteGiftStore = createPlayerStore(initial);
 export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gifts[0] ?? null);
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 
-/** The very same queue when nothing new came. */
+/** Returns the same array if there is nothing new, so that components do not re-render. */
 function mergeInviteGifts(
   queue: InviteGift[],
   incoming: readonly InviteGift[],

@@ -3,11 +3,11 @@ import { createPlayerStore } from './createPlayerStore';
 
 type NewbieWeekState = {
   week: NewbieWeek | null;
-  /** The server has told the week since the player changed. */
+  /** The server has sent the week for this player. */
   known: boolean;
-  /** A cell whose filling the map is still to animate. */
+  /** A newly filled cell that the map has not animated yet. */
   pendingFill: number | null;
-  /** A word about gifts of an earlier scheme is still due. */
+  /** The message about gifts from the earlier reward scheme has not been shown yet. */
   legacyPending: boolean;
 };
 
@@ -26,7 +26,10 @@ export const useNewbieWeekPendingFill = () => useNewbieWeekStore((state) => stat
 export const useNewbieLegacyPending = () => useNewbieWeekStore((state) => state.legacyPending);
 export const getNewbieWeekState = () => useNewbieWeekStore.getState();
 
-/** Moves with every filled day: a read asked for before one is older. */
+/**
+ * Changes with every filled day. Get it before a read, to detect a response that is older than the
+ * last change.
+ */
 export const newbieWeekReadTicket = () => readTicket;
 
 function fillAfterRead(week: NewbieWeek | null, held: NewbieWeekState): number | null {

@@ -43,7 +43,7 @@ jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 beforeEach(forgetPlayer);
 
-describe('the walk task', () => {
+describe('walk task', () => {
   const read = (task: WalkTask | null) => applyMeWalkTask(task, walkTaskReadTicket());
   const action = (task: WalkTask, rest: Partial<WalkTaskAction> = {}) => ({
     task,
@@ -55,19 +55,19 @@ describe('the walk task', () => {
   const later = { id: 'later', issuedAt: '2026-05-02T08:00:00Z' };
 
   test.each<[string, WalkTask, WalkTask, boolean]>([
-    ['further on', walkTask(1), walkTask(2), true],
-    ['less far', walkTask(2), walkTask(1), false],
+    ['further than the stored one', walkTask(1), walkTask(2), true],
+    ['less far than the stored one', walkTask(2), walkTask(1), false],
     ['no longer done', walkTask(3), walkTask(3, { done: false }), false],
-    ['issued later', walkTask(2), walkTask(0, later), true],
-    ['issued earlier', walkTask(0, later), walkTask(2), false],
-    ['of an unreadable date', walkTask(0, later), walkTask(2, { id: 'x', issuedAt: '?' }), false],
-  ])('%s than the one held', (_, held, task, taken) => {
+    ['issued later than the stored one', walkTask(2), walkTask(0, later), true],
+    ['issued earlier than the stored one', walkTask(0, later), walkTask(2), false],
+    ['without a valid date', walkTask(0, later), walkTask(2, { id: 'x', issuedAt: '?' }), false],
+  ])('handles a task that is %s', (_, held, task, taken) => {
     read(held);
     applyWalkTaskAction(action(task), { source: 'terrain' });
     expect(getWalkTaskState().task).toBe(taken ? task : held);
   });
 
-  test('its completion is told once, whoever notices it', () => {
+  test('reports a completed task once, from a read or an action', () => {
     read(walkTask(2));
     read(walkTask(3));
     expect(getWalkTaskState().completed?.source).toBe('me');
@@ -77,7 +77,7 @@ describe('the walk task', () => {
     expect(getWalkTaskState().completed?.source).toBe('terrain');
   });
 
-  test('a swapped task outdates a read under way, and a scan without one clears the event', () => {
+  test('ignores a read from before the task was replaced, and clears the event after a scan without a task', () => {
     const ticket = walkTaskReadTicket();
     applyWalkTaskAction(action(walkTask(1)), { source: 'scan' });
     expect(getWalkTaskState().scanEvent?.task.progress).toBe(1);
@@ -88,10 +88,10 @@ describe('the walk task', () => {
   });
 });
 
-describe('the walk', () => {
+describe('walk', () => {
   const summary = (id: string) => ({ id }) as WalkSummary;
 
-  test('a summary is shown once, and one that waits is not lost', () => {
+  test('shows a summary once, and keeps one that has not been shown', () => {
     const walk = useWalkStore.getState();
     walk.applyScanWalk({ canFinish: true });
     walk.applyFinished(summary('a'));
@@ -107,13 +107,15 @@ describe('the walk', () => {
     ['WALK_NONE', 'none'],
     ['WALK_TOO_SHORT', 'tooShort'],
     [null, 'failed'],
-  ])('refusal %p means %p', (code, outcome) => expect(walkFinishOutcomeOf(code)).toBe(outcome));
+  ])('treats the error code %p as %p', (code, outcome) =>
+    expect(walkFinishOutcomeOf(code)).toBe(outcome),
+  );
 });
 
-describe('the scan charge', () => {
+describe('scan charge', () => {
   const counted = { counted: true, fifth: false, every: 5, lit: 3, bonusXp: 0, stone: null };
 
-  test('follows the scans, and keeps an owed stone in mind', () => {
+  test('counts scans, and keeps a pending stone', () => {
     applyMeScanCharge({ lit: 2, every: 5, stonePending: true }, scanChargeReadTicket());
     const ticket = scanChargeReadTicket();
     applyScanCharge({ ...counted, lit: 4 }, { replayed: true });
@@ -128,18 +130,18 @@ describe('the scan charge', () => {
     [4, undefined, true],
     [4, true, false],
     [3, false, false],
-  ])('with %p lit and scanned today %p, the fifth is next: %p', (lit, scannedToday, fifth) => {
+  ])('with %p lit and scanned today %p, expects a fifth scan: %p', (lit, scannedToday, fifth) => {
     const point = { reading: { scannedToday } } as MapPoint;
     expect(expectFifth(lit, 5, point)).toBe(fifth);
   });
 });
 
-describe('the first week', () => {
+describe('newbie week', () => {
   const read = (answer: Parameters<typeof applyMeNewbieWeek>[0]) =>
     applyMeNewbieWeek(answer, newbieWeekReadTicket());
   const fill = () => getNewbieWeekState().pendingFill;
 
-  test('a cell filled since the last read is animated, those of the first read are not', () => {
+  test('animates a cell that was filled since the last read, but none after the first read', () => {
     read(week(2));
     expect(fill()).toBeNull();
     read(week(3));
@@ -148,7 +150,7 @@ describe('the first week', () => {
     expect(fill()).toBeNull();
   });
 
-  test('a scan fills its cell and gives its gift; a late read changes neither', () => {
+  test('fills a cell and gives its gift after a scan, and ignores an older read', () => {
     read(week(2));
     const ticket = newbieWeekReadTicket();
     const gift = { kind: 'shinyNext', state: 'given' } as const;
@@ -165,7 +167,7 @@ describe('the first week', () => {
     expect(fill()).toBeNull();
   });
 
-  test('once its summary was seen, a read under way does not bring it back', () => {
+  test('stays closed after its summary was seen, even if an older read arrives', () => {
     read(week(7));
     const ticket = newbieWeekReadTicket();
     markNewbieScreenSeen();
@@ -174,10 +176,10 @@ describe('the first week', () => {
   });
 });
 
-describe('the starter kit', () => {
+describe('starter kit', () => {
   const done = () => useStarterKitStore.getState().kit?.done;
 
-  test('a goal reached stays reached, whichever answer comes last', () => {
+  test('keeps completed goals when older responses arrive', () => {
     const ticket = starterKitReadTicket();
     applyStarterKitProgress(kit(3));
     applyStarterKitProgress(kit(2));
@@ -190,7 +192,7 @@ describe('the starter kit', () => {
   });
 });
 
-test('an invite gift is shown once, however often the server tells of it', () => {
+test('shows an invite gift once, even if the server sends it several times', () => {
   const gift = (id: string): InviteGift => ({ id, role: 'host' });
   const invite = meInvite.read({ gifts: [gift('a'), gift('b'), gift('a'), { id: 7 }] });
   applyMeInviteGifts(invite);

@@ -67,7 +67,7 @@ beforeEach(() => {
 });
 afterAll(() => queryClient.clear());
 
-test('a stone from a scan is in the pouch at once, and only once', () => {
+test('adds a stone from a scan to the pouch at once, and only once', () => {
   const found = { stone: stone('b'), count: 2, cap: 2 };
   applyScanPouchStone(found);
   applyScanPouchStone(found);
@@ -78,7 +78,7 @@ test('a stone from a scan is in the pouch at once, and only once', () => {
 test.each([
   ['for the first time', null],
   ['again', pouch()],
-])('a pouch that is being read %s comes back with the stone', async (_, known) => {
+])('refetches a pouch that is loading %s, so that it contains the new stone', async (_, known) => {
   queryClient.removeQueries({ queryKey: pouchKey });
   if (known) queryClient.setQueryData(pouchKey, { available: true, pouch: known });
   let server = pouch();
@@ -102,7 +102,7 @@ test.each([
   close();
 });
 
-test('a pouch that is switched off stays untouched', () => {
+test('does not change a disabled pouch', () => {
   queryClient.setQueryData(pouchKey, { available: false, pouch: null });
   applyScanPouchStone({ stone: stone('b'), count: 2, cap: 2 });
   dropPouchStone('a');
@@ -110,10 +110,10 @@ test('a pouch that is switched off stays untouched', () => {
 });
 
 test.each<[string, Partial<Card>, boolean]>([
-  ['by its card', { id: 'x', cardKey: '' }, true],
-  ['by its key', { id: '', cardKey: 'key-x' }, true],
-  ['not at all: the pouch is read again', { id: 'z', cardKey: 'z' }, false],
-])('a sample finds its stack %s', (_, card, known) => {
+  ['found by card id', { id: 'x', cardKey: '' }, true],
+  ['found by card key', { id: '', cardKey: 'key-x' }, true],
+  ['not found, so the pouch is refetched', { id: 'z', cardKey: 'z' }, false],
+])('adds a sample to its stack: %s', (_, card, known) => {
   const study = { step: 1, samples: 2, need: 2, ready: true } as const;
   applyScanStudySample({ ...card, sample: { added: true, study } } as Card);
   expect(pouchNow()?.samples?.[0]).toMatchObject({ count: known ? 2 : 1, ready: known });
@@ -121,7 +121,7 @@ test.each<[string, Partial<Card>, boolean]>([
   expect(isStale(pouchKey)).toBe(true);
 });
 
-test('a studied stack takes its new step', () => {
+test('updates a stack after a study', () => {
   const study = { samples: 0, need: null, ready: false };
   applyStudyResult('y', { step: 3, study } as StudyAnswer);
   expect(pouchNow()?.samples?.[1]).toMatchObject({ step: 3, count: 0, need: null });
@@ -137,9 +137,9 @@ const opened = (result: object, replayed = false) =>
 
 test.each([
   ['new', 'quartz', true, false, 2, [1, 1]],
-  ['new, told again', 'quartz', true, true, 1, [0, 1]],
+  ['new, but replayed', 'quartz', true, true, 1, [0, 1]],
   ['known', 'gold', false, false, 1, [0, 1]],
-])('a mineral that is %s', (_, id, isNew, replayed, found, shelves) => {
+])('adds a mineral that is %s', (_, id, isNew, replayed, found, shelves) => {
   opened({ kind: 'mineral', isNew, mineral: { id, studyLevel: 1 } }, replayed);
   expect(pouchNow()).toMatchObject({ count: 0, stones: [] });
   expect(stonesNow()?.mineralsFound).toBe(found);
@@ -148,7 +148,7 @@ test.each([
   expect(all?.find((one) => one.id === id)).toMatchObject({ found: true, studyLevel: 1 });
 });
 
-test('junk is kept once, with its latest wording', () => {
+test('stores each junk item once, with its latest text', () => {
   opened({ kind: 'junk', isNew: false, junk: junk('tin', 'box') });
   expect(stonesNow()?.junk).toMatchObject({ found: 1, items: [{ icon: 'box' }] });
   opened({ kind: 'junk', isNew: true, junk: junk('boot') });

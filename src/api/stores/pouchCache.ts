@@ -11,13 +11,15 @@ import type {
   StudyAnswer,
 } from '@/contract/pouch';
 
-/** Not available: the server has the pouch switched off for this player. */
+/** Not available: the server has disabled the pouch for this player. */
 export type PouchEntry =
   { available: true; pouch: PouchAnswer } | { available: false; pouch: null };
 export type StonesEntry =
   { available: true; stones: StoneCollectionAnswer } | { available: false; stones: null };
 
-/** What all cached pouches have in common: each has its language behind it, which words the creatures' names. */
+/**
+ * Prefix of the cache keys. The language follows, since the server translates the creatures' names.
+ */
 export const POUCH_KEY = ['homeStones', 'pouch'] as const;
 export const STONES_KEY = ['homeStones', 'stones'] as const;
 
@@ -25,7 +27,10 @@ const reload = (queryKey: readonly unknown[]) => void readAgain(queryClient, que
 const markStale = (queryKey: readonly unknown[]) =>
   void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 
-/** A read under way was asked for before the change and would undo it: it starts again. */
+/**
+ * Changes cached data. A pending read may have been requested before the change and would undo it,
+ * so it is restarted.
+ */
 function patch<Entry>(queryKey: readonly unknown[], change: (entry: Entry) => Entry): void {
   const readUnderWay = queryClient.isFetching({ queryKey }) > 0;
   queryClient.setQueriesData<Entry>({ queryKey }, (entry) => entry && change(entry));
@@ -67,7 +72,7 @@ export function applyScanPouchStone(block: ScanPouchStone | null | undefined): v
   }));
 }
 
-/** The pouch with one more sample, or null when its stack is not known here. */
+/** Returns the pouch with one more sample, or null if it has no stack for the card. */
 export function pouchWithStudySample(
   pouch: PouchAnswer,
   card: Pick<Card, 'id' | 'cardKey' | 'sample'>,
@@ -101,8 +106,8 @@ export function applyScanStudySample(card: Card | null | undefined): void {
 }
 
 /**
- * So many spares are still set aside. Others take them at any time: a pouch that tells of more would lead to an
- * empty list. True when it did.
+ * Compares the number of spares that are still set aside with the cached pouches. Other players can
+ * take spares at any time; if a pouch shows too many, it is refetched and the result is true.
  */
 export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): boolean {
   const told = ({ samples = [] }: PouchAnswer) =>
@@ -112,7 +117,7 @@ export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): bo
   return isOld;
 }
 
-/** The server says that the stone is gone. */
+/** Call it when the server reports that the stone no longer exists. */
 export function dropPouchStone(stoneId: string): void {
   patchPouch((pouch) => ({ ...pouch, stones: pouch.stones.filter(({ id }) => id !== stoneId) }));
   reload(POUCH_KEY);
@@ -125,7 +130,8 @@ function withMineral(
   isNew: boolean,
 ): StoneCollectionAnswer {
   const known = stones.shelves.flatMap(({ minerals }) => minerals);
-  // The shelves may have been read since, when its first answer was lost.
+  // If the first response was lost, the shelves may have been refetched since. They then contain
+  // the mineral already.
   const isCounted = known.some(({ id, found }) => id === mineral.id && found);
   const more = isNew && !isCounted ? 1 : 0;
   return {

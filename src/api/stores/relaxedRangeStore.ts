@@ -6,13 +6,13 @@ import { isRelaxedRangeActive } from '../relaxedRange';
 
 type RelaxedRangeState = {
   enabled: boolean;
-  /** Given by the server with every account answer; without it the switch does nothing. */
+  /** Sent by the server with every account response. Without it the switch has no effect. */
   grantedRangeM: number | null;
   setEnabled: (enabled: boolean) => void;
   setGrant: (grantedRangeM: number | null) => void;
 };
 
-/** The administrator's extended reach. */
+/** Lets administrators scan from further away. */
 export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
   enabled: readStoredSwitch(RELAXED_RANGE_KEY, false, (enabled) => set({ enabled })),
   grantedRangeM: null,
@@ -27,6 +27,6 @@ export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
 
 onPlayerChange(() => useRelaxedRangeStore.getState().setGrant(null));
 
-/** The wider reach in metres while it is granted and switched on, else null. */
+/** Returns the longer range in metres, or null if it is not granted or switched off. */
 export const relaxedRangeM = (range: Pick<RelaxedRangeState, 'enabled' | 'grantedRangeM'>) =>
   isRelaxedRangeActive(range) ? range.grantedRangeM : null;

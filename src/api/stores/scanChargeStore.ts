@@ -13,7 +13,10 @@ let readTicket = 0;
 export const useScanCharge = () => useScanChargeStore((state) => state.charge);
 export const getScanCharge = () => useScanChargeStore.getState().charge;
 
-/** Moves with every counted scan: a read asked for before one is older. */
+/**
+ * Changes with every counted scan. Get it before a read, to detect a response that is older than
+ * the last change.
+ */
 export const scanChargeReadTicket = () => readTicket;
 
 export function applyMeScanCharge(charge: ScanCharge | null | undefined, ticket: number): void {
@@ -47,7 +50,7 @@ export function applyScanCharge(
   }));
 }
 
-/** The next scan of this point completes the gauge. A point counts once a day. */
+/** Whether the next scan of this point completes the charge. Each point counts once a day. */
 export function expectFifth(
   lit: number,
   every: number,

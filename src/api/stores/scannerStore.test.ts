@@ -21,7 +21,7 @@ const read = (record: Parameters<typeof applyScannerState>[0]) =>
 const held = () => getScannerLevelState().scanner;
 const gained = () => getScannerLevelState().looksGained?.looks.map(({ id }) => id);
 
-test('an answer with less experience is older, one with as much is not', () => {
+test('ignores a response with less experience than the stored one', () => {
   applyScannerProgress(progress(50), { source: 'scan' });
   read(scanner(40, { level: 9 }));
   applyScannerProgress(progress(49, { level: 9 }), { source: 'terrain' });
@@ -31,7 +31,7 @@ test('an answer with less experience is older, one with as much is not', () => {
   expect(held()).not.toHaveProperty('gainedXp');
 });
 
-test('an account answer without a scanner changes nothing, one with none empties all', () => {
+test('keeps the scanner if an account response has none, and clears it for null', () => {
   applyScannerProgress(progress(50, { level: 2 }), { source: 'scan' });
   read(undefined);
   expect(getScannerLevelState().levelUp).not.toBeNull();
@@ -39,7 +39,7 @@ test('an account answer without a scanner changes nothing, one with none empties
   expect(getScannerLevelState()).toMatchObject({ scanner: null, levelUp: null });
 });
 
-test('levels and looks are told once, and those of the starter kit apart', () => {
+test('reports new levels and looks once, and those of the starter kit separately', () => {
   const unlocked = [{ level: 2, kind: 'VIEW_RADIUS', viewRadiusM: 600 } as const];
   const looksGained = [wardrobeLook('red')];
   const levelled = progress(120, { level: 2, viewRadiusM: 600, unlocked, looksGained });
@@ -68,13 +68,13 @@ test('levels and looks are told once, and those of the starter kit apart', () =>
   expect(gained()).toBeUndefined();
 });
 
-test('unlocks without a new level are no level-up', () => {
+test('reports no level-up for unlocks without a new level', () => {
   const unlocked = [{ level: 1, kind: 'VIEW_RADIUS', viewRadiusM: 600 } as const];
   applyScannerProgress(progress(20, { unlocked }), { source: 'scan' });
   expect(getScannerLevelState().levelUp).toBeNull();
 });
 
-test('a growing view is animated once, from the first radius not yet shown', () => {
+test('animates a larger view radius once, from the first one that was not animated', () => {
   read(scanner(0, { viewRadiusM: 500 }));
   expect(takePreviousViewRadius()).toBeNull();
   read(scanner(10, { viewRadiusM: 600 }));
@@ -82,7 +82,7 @@ test('a growing view is animated once, from the first radius not yet shown', () 
   expect([takePreviousViewRadius(), takePreviousViewRadius()]).toEqual([500, null]);
 });
 
-test('looks already seen do not outdate a wardrobe that is being read', () => {
+test('changes the look ticket only when looks are marked as seen for the first time', () => {
   read(scanner(0, { deviceLook: look('plain', true) }));
   const ticket = scannerLookTicket();
   markScannerLooksSeen();

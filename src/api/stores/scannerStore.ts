@@ -11,7 +11,7 @@ export type ScannerLevelUpEvent = {
   level: number;
   unlocked: LevelUnlock[];
   viewRadiusM: number;
-  /** Null when the radius did not grow. */
+  /** Null if the radius did not grow. */
   previousViewRadiusM: number | null;
 };
 
@@ -20,10 +20,10 @@ export type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
 export type ScannerLevelState = {
   scanner: ScannerState | null;
   levelUp: ScannerLevelUpEvent | null;
-  /** From before the last growth, until the map has animated it. */
+  /** The radius before it grew, until the map has animated the change. */
   previousViewRadiusM: number | null;
   looksGained: ScannerLooksGainedEvent | null;
-  /** Kept apart: the starter kit shows its own level-up. */
+  /** Separate, because the starter kit shows its own level-up. */
   kitLevelUp: ScannerLevelUpEvent | null;
 };
 
@@ -47,10 +47,13 @@ export const useStarterKitLevelUp = () => useScannerStore((state) => state.kitLe
 export const useScannerLooksGained = () => useScannerStore((state) => state.looksGained);
 export const getScannerLevelState = () => useScannerStore.getState();
 
-/** Moves whenever the worn look changes on the phone. Taken before a request, handed back with its answer. */
+/**
+ * Changes whenever the look changes on this device. Get it before a request and pass it on with the
+ * response, so that an older response does not undo the change.
+ */
 export const scannerLookTicket = () => lookTicket;
 
-/** The record as it is to be kept, or null when it is older than the one held. */
+/** Returns the record to store, or null if it is older than the stored one. */
 function accept(record: ScannerState, ticket: number | undefined): ScannerState | null {
   const held = useScannerStore.getState().scanner;
   if (!held) return record;
@@ -59,7 +62,7 @@ function accept(record: ScannerState, ticket: number | undefined): ScannerState 
   return lookIsNewer ? { ...record, deviceLook: held.deviceLook } : record;
 }
 
-/** The held radius, when the record brings a larger one. */
+/** Returns the stored radius if the new one is larger. */
 function radiusBefore(record: ScannerState): number | null {
   const held = useScannerStore.getState().scanner;
   return held && record.viewRadiusM > held.viewRadiusM ? held.viewRadiusM : null;
@@ -129,7 +132,7 @@ export function markScannerLooksSeen(): void {
   if (look?.hasNew) applyWornLook({ ...look, hasNew: false });
 }
 
-/** The radius to animate from. Given once. */
+/** Returns the radius to animate from, and clears it. */
 export function takePreviousViewRadius(): number | null {
   const { previousViewRadiusM } = useScannerStore.getState();
   if (previousViewRadiusM !== null) useScannerStore.setState({ previousViewRadiusM: null });

@@ -4,9 +4,9 @@ import { applyScannerProgress } from './scannerStore';
 
 type StarterKitState = {
   kit: StarterKit | null;
-  /** The guest must sign in to scan on. */
+  /** The guest must sign in to continue scanning. */
   demoEnded: boolean;
-  /** The closing screen was shown in this run. */
+  /** The final screen was shown since the app started. */
   screenShown: boolean;
 };
 
@@ -15,7 +15,10 @@ export const useStarterKitStore = createPlayerStore(initial);
 
 let readTicket = 0;
 
-/** Moves with every step towards the goals: a read asked for before one is older. */
+/**
+ * Changes with every step towards a goal. Get it before a read, to detect a response that is older
+ * than the last change.
+ */
 export const starterKitReadTicket = () => readTicket;
 
 export function applyMeStarterKit(
@@ -27,13 +30,15 @@ export function applyMeStarterKit(
   useStarterKitStore.setState({ demoEnded, ...(isNewest && { kit }) });
 }
 
-/** Goals are never undone, so fewer of them come from an older answer. */
+/** Completed goals stay completed, so a response with fewer of them is older. */
 function isOlder(kit: StarterKit, held: StarterKit | null): boolean {
   if (!held) return false;
   return kit.done < held.done || (held.status === 'closed' && kit.status === 'open');
 }
 
-/** The ticket guards the worn look, since the kit's reward brings a scanner record of its own. */
+/**
+ * The kit's reward contains a scanner record. `lookTicket` prevents it from undoing a newer look.
+ */
 export function applyStarterKitProgress(
   kit: StarterKit | null | undefined,
   lookTicket?: number,

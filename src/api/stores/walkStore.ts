@@ -5,14 +5,17 @@ import { onPlayerChange } from '@/session/sessionStore';
 type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';
 
 type WalkSessionState = {
-  /** The walk under way. */
+  /** The walk in progress. */
   current: CurrentWalk | null;
-  /** A finished walk still to be shown. */
+  /** Summary of a finished walk that has not been shown yet. */
   pending: WalkSummary | null;
-  /** Shown in this run. */
+  /** Summaries that were shown since the app started. */
   shownIds: string[];
   applyScanWalk: (walk: CurrentWalk | null | undefined) => void;
-  /** An answer that was asked for under an older ticket knows only the past of the walk under way. */
+  /**
+   * With an outdated `ticket`, only the summary is used: the walk in progress has changed since the
+   * request.
+   */
   applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>, ticket?: number) => void;
   applyFinished: (summary: WalkSummary) => void;
   clearCurrent: () => void;
@@ -37,7 +40,7 @@ export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkF
 export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
 
 let readTicket = 0;
-/** Moves with every change of the walk under way that is no read of it. */
+/** Changes whenever the walk in progress changes, except by a read. */
 export const walkReadTicket = () => readTicket;
 
 export const useWalkStore = create<WalkSessionState>()((set) => ({

@@ -25,7 +25,10 @@ export const useWalkTaskScanEvent = () => useWalkTaskStore((state) => state.scan
 export const useWalkTaskCompleted = () => useWalkTaskStore((state) => state.completed);
 export const getWalkTaskState = () => useWalkTaskStore.getState();
 
-/** Moves with every action on the task: a read asked for before one is older. */
+/**
+ * Changes with every action on the task. Get it before a read, to detect a response that is older
+ * than the last change.
+ */
 export const walkTaskReadTicket = () => readTicket;
 
 const issueMoment = ({ issuedAt }: WalkTask) => Date.parse(issuedAt) || 0;
@@ -65,7 +68,7 @@ export function applyWalkTaskAction(
 
 export function applyReplacedWalkTask(task: WalkTask): void {
   readTicket += 1;
-  // A scan may have taken the new task further before this answer came.
+  // A scan may have advanced the new task before this response arrived.
   if (!isOlder(task, useWalkTaskStore.getState().task)) useWalkTaskStore.setState({ task });
 }
 

@@ -7,7 +7,7 @@ const metrics = {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** What a piece of the app stands in, on a small phone without a notch. */
+/** Wraps a component in the providers it needs, with the size of a small phone without a notch. */
 export const Phone = ({ children }: { children: ReactNode }) => (
   <SafeAreaProvider initialMetrics={metrics}>
     <QueryProvider>{children}</QueryProvider>

@@ -3,8 +3,8 @@ import { endpoint } from '../../../server/http/endpoint';
 import { get, post } from '../verbs';
 
 /**
- * Never run: here the compiler checks that app and server cannot drift apart. Each line must stay a
- * mistake; `tsc` reports one that has begun to compile.
+ * Never executed: it lets the compiler check that app and server use the same contract. Each line
+ * must be a type error; `tsc` reports those that compile.
  */
 export const mistakes = () => [
   // @ts-expect-error: no such path

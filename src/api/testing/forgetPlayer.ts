@@ -1,6 +1,6 @@
 import { useSession } from '@/session/sessionStore';
 
-/** Ends the session, so that every store of the player starts anew. */
+/** Ends the session, which resets all stores of the player. */
 export function forgetPlayer(): void {
   useSession.getState().setAccessToken('a.b.c');
   useSession.getState().setAccessToken(null);

@@ -4,13 +4,13 @@ export type HeldRequest = {
   /** Such as "POST /v1/scan". */
   call: string;
   body: unknown;
-  /** Answers, and lets everything that follows from the answer happen. */
+  /** Sends the response, and waits until the app has processed it. */
   answer: (json: unknown, headers?: Record<string, string>) => Promise<void>;
 };
 
 const settle = () => new Promise((resume) => setImmediate(resume));
 
-/** Stands in for the network: every request waits until the test answers it, in any order. */
+/** Replaces the network. Every request waits until the test responds to it, in any order. */
 export function holdRequests() {
   const held: HeldRequest[] = [];
   setOsNotifPermission('granted');
@@ -29,7 +29,7 @@ export function holdRequests() {
 
   return {
     held,
-    /** The request that a call led to. */
+    /** Waits for the next request with this method and path. */
     async sent(call: string): Promise<HeldRequest> {
       await settle();
       const request = held.findLast((one) => one.call === call);

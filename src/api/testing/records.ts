@@ -12,7 +12,8 @@ import { devWeek } from '@/dev/cases/newbieCases';
 import { albumOf, scannerOf } from '@/dev/cases/scanAnswerParts';
 import { devScanner } from '@/dev/cases/scannerCase';
 
-// Whole records for tests, those of the showroom's cases; each takes what the test is about.
+// Complete records for tests, based on the showroom's data. Pass the fields that matter for the
+// test.
 
 export const look = (body: string, hasNew = false): DeviceLook => ({
   body: { id: body, name: body, tokens: {} },

@@ -7,7 +7,7 @@ import { setOsNotifPermission } from '../notifPermissionStore';
 export type Heard = { call: string; headers: IncomingHttpHeaders; body: string };
 type Reply = (response: ServerResponse) => void;
 
-/** An answer of the game server. */
+/** A JSON response. */
 export const answer =
   (status: number, body: unknown, headers: Record<string, string> = {}): Reply =>
   (response) => {
@@ -15,24 +15,24 @@ export const answer =
     response.end(typeof body === 'string' ? body : JSON.stringify(body));
   };
 
-/** The connection breaks before the answer. */
+/** Closes the connection without a response. */
 export const dropped: Reply = (response) => void response.destroy();
 
-/** The answer begins and never ends. */
+/** Starts a response that never ends. */
 export const stalled: Reply = (response) => {
   response.writeHead(200, { 'content-length': '1000' });
   response.write('{"half":');
 };
 
-/** A token as the server issues them. A player has several over time. */
+/** Creates a token in the server's format. `name` differs between tokens of the same player. */
 export function accessToken(name: string, expiresInSec = 3600, player = name): string {
   const exp = Math.floor(Date.now() / 1000) + expiresInSec;
   return `head.${Buffer.from(JSON.stringify({ sub: player, exp })).toString('base64url')}.${name}`;
 }
 
 /**
- * A real server on this machine that answers as the test says, reached by the real HTTP client of
- * Node.js, since the test preset has none.
+ * Starts a local HTTP server that sends the test's responses. Uses the `fetch` of Node.js, since
+ * the Jest preset has none.
  */
 export function scriptedServer() {
   const scripts = new Map<string, Reply[]>();
@@ -50,10 +50,13 @@ export function scriptedServer() {
     else pending.push({ call, response });
   });
 
-  // A busy machine may take longer between two requests than an idle connection usually lives.
+  // On a busy machine, the pause between two requests can exceed the default timeout of idle
+  // connections.
   server.keepAliveTimeout = 10 * 60_000;
 
-  /** Waits for a request that has no script yet. */
+  /**
+   * Waits for a request without a prepared response, and returns a function that responds to it.
+   */
   async function next(call: string): Promise<(reply: Reply) => void> {
     for (;;) {
       const index = pending.findIndex((waiting) => waiting.call === call);
@@ -82,7 +85,7 @@ export function scriptedServer() {
   return {
     heard,
     next,
-    /** The replies to a call such as "GET /v1/me", in order; the last one serves all that follow. */
+    /** Sets the responses to a call such as "GET /v1/me", in order. The last one is repeated. */
     on: (call: string, ...replies: Reply[]) => void scripts.set(call, replies),
   };
 }
