@@ -29,7 +29,7 @@ export function CoachHost() {
   const seq = useCoachStore(({ targets }) => (active ? targets[active]?.seq : undefined));
   const done = useCoachStore((coach) => coach.done);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new number means that the control has moved
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `seq` changes when the control may have moved
   useEffect(() => {
     if (!active) return;
     let isOver = false;

@@ -135,7 +135,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
 
   // Refetch an older album: it may have been started before the creature was added.
   const lacks = isAsked && data !== undefined && found === null;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: read again once for each creature
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refetches once for each creature
   useEffect(() => {
     if (lacks && !isWithin(collectionFreshMs, dataUpdatedAt, Date.now())) {
       void refetch({ cancelRefetch: false });

@@ -38,13 +38,13 @@ test.each<[string, Case, ChainScreen | null]>([
   ['the gift of an invite next', { facts: { hasInviteGift: true } }, 'inviteGift'],
   ['the summary of a walk next', {}, 'walkSummary'],
   [
-    'nothing while a summary that was opened is not seen',
+    'nothing while the opened summary has not been seen',
     { opened: { ...opened(), summaryId: 'walk' } },
     null,
   ],
-  ['the finished first goals next', { facts: { summaryId: null } }, 'starterKit'],
+  ['the completed starter kit next', { facts: { summaryId: null } }, 'starterKit'],
   [
-    'them after the walk',
+    'the newbie week while the starter kit waits for the end of a walk',
     {
       facts: {
         summaryId: null,
@@ -54,19 +54,19 @@ test.each<[string, Case, ChainScreen | null]>([
     },
     'newbieWeek',
   ],
-  ['them once', { facts: { summaryId: null, kitSeen: true } }, 'newbieWeek'],
+  ['the starter kit only once', { facts: { summaryId: null, kitSeen: true } }, 'newbieWeek'],
   [
-    'the sign-in while there are goals left',
+    'the offer to sign in while goals are open',
     { facts: { summaryId: null, kit: kit(3) } },
     'signInOffer',
   ],
   [
-    'the whole week after that',
+    'the newbie week after the offer to sign in',
     { facts: { summaryId: null, kit: kit(3) }, opened: opened('signInOffer') },
     'newbieWeek',
   ],
   [
-    'no week right after an album',
+    'no newbie week right after an album',
     { facts: { summaryId: null, kitSeen: true }, fromAlbum: true },
     'notifyAsk',
   ],
@@ -76,7 +76,7 @@ test.each<[string, Case, ChainScreen | null]>([
     'notifyAsk',
   ],
   [
-    'that question once',
+    'the question about notifications only once',
     {
       facts: { summaryId: null, kitSeen: true, weekDue: false },
       opened: { ...opened(), ask: notifications },
@@ -89,7 +89,7 @@ test.each<[string, Case, ChainScreen | null]>([
     null,
   ],
   [
-    'nothing of walks while it is not known whether there is one',
+    'no screen that depends on walks while the walk state is unknown',
     { facts: { summaryId: null, kit: kit(3), walkStateKnown: false } },
     null,
   ],

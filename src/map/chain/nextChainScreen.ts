@@ -8,7 +8,7 @@ export type ChainScreen =
   'box' | 'inviteGift' | 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
 
 export type ChainFacts = {
-  /** A gift from another player, waiting in a box. */
+  /** A gift or a trade that has arrived in a box. */
   box: BoxQueueEntry | null;
   /**
    * A gift for an invite: a friend joined through the player's invite, or the player through a
@@ -29,7 +29,7 @@ export type ChainFacts = {
   ask: SoftAsk | null;
 };
 
-/** Screens opened since the map was mounted. None of them opens twice. */
+/** What has opened since the map was mounted, so that it does not open again. */
 export type ChainOpened = {
   screens: ReadonlySet<ChainScreen>;
   summaryId: string | null;

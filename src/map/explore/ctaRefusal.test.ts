@@ -8,7 +8,7 @@ const refused = (code: string, body: ApiErrorBody = {}) =>
   classifyScanError(new ApiError('', 409, code, body));
 
 it.each([
-  ['too often', refused('RATE_LIMITED', { retryAfterSec: 30 }), now + 30_000],
+  ['too many scans', refused('RATE_LIMITED', { retryAfterSec: 30 }), now + 30_000],
   [
     'too fast a journey',
     refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T08:05:00Z' }),
@@ -19,7 +19,7 @@ it.each([
     refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T07:00:00Z' }),
     null,
   ],
-  ['a wait that cannot be read', refused('TRAVEL_IMPLAUSIBLE', { availableAt: 'soon' }), null],
+  ['an invalid wait', refused('TRAVEL_IMPLAUSIBLE', { availableAt: 'soon' }), null],
   ['no wait at all', refused('OUT_OF_RANGE'), null],
 ])('disables the button during a wait: %s', (_name, failure, until) => {
   expect(ctaRefusalOf(failure, 'a', now)).toEqual({ code: failure.code, pointId: 'a', until });
@@ -47,10 +47,10 @@ describe('error response', () => {
     ['blocks its own point', waits, onA, undefined, true],
     ['blocks it until its time', waits, onA, now + 29_999, true],
     ['ends at its time', waits, onA, now + 30_000, null],
-    ['without a wait only explains', plain, onA, now, false],
-    ['says nothing of another point', waits, onB, undefined, null],
-    ['says nothing where the button does not scan', waits, { kind: 'findPoints' }, undefined, null],
-    ['is none', null, onA, undefined, null],
+    ['explains without blocking if there is no wait', plain, onA, now, false],
+    ['does not affect another point', waits, onB, undefined, null],
+    ['does not affect a button that does not scan', waits, { kind: 'findPoints' }, undefined, null],
+    ['has no effect if there is none', null, onA, undefined, null],
   ] as const)('%s', (_name, refusal, state, nowMs, blocked) => {
     expect(ctaRefusalApplies(refusal, state, nowMs)?.blocked ?? null).toBe(blocked);
   });

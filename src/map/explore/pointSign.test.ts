@@ -44,7 +44,7 @@ it.each([
     },
   ],
   [
-    'without a word of its ground',
+    'without any geology',
     { paleo: null },
     {},
     { ink: eras.UNKNOWN.ink, stratum: 1, glyph: 'glyph-help' },
@@ -70,7 +70,7 @@ it.each([
     },
   ],
   [
-    'read and woken up',
+    'completed and revived',
     woken,
     { readState: 'COMPLETED' },
     {
@@ -100,13 +100,13 @@ it.each([
     },
   ],
   [
-    'selected, and a goal too',
+    'selected and a goal',
     {},
     { selected: true, goal: true },
     { sel: 1, goal: 0, strokeW: 3, strokeInk: action, outerR: 24 },
   ],
   [
-    'a goal already read',
+    'a goal that is completed',
     {},
     { goal: true, readState: 'COMPLETED' },
     { sel: 0, goal: 1, strokeW: 3, strokeInk: action, outerR: 24 },
@@ -115,7 +115,7 @@ it.each([
   ['an area near by', { placement: 'TERRAIN' as const }, { drawAsField: true }, { area: 1 }],
   ['a point near by', {}, { drawAsField: true }, { area: 0 }],
   [
-    'by the sea, first found by the player',
+    'on the shore, first found by the player',
     {
       reading: testReading('OPEN', { tidal: true }),
       firstFinder: { state: 'me', month: null, showYear: false, mapFlag: true } as const,

@@ -15,7 +15,7 @@ export function useMapPointsLoader(): void {
   const focused = useIsFocused();
   const located = usePlayerPlace(({ coords }) => coords !== null);
   const player = useSession((session) => session.identity);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another player has other points
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another player
   useEffect(() => {
     if (focused && located) mapPointsLoader.load();
   }, [focused, located, player]);

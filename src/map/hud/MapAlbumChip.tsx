@@ -65,7 +65,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
         {layout.strip && (
           <View style={[styles.strip, { gap: layout.strip.gap }]}>
             {Array.from({ length: cells }, (_, cell) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the strip
+              // biome-ignore lint/suspicious/noArrayIndexKey: segments have no ids and never change places
               <HudSeg key={cell} filled={cell < x} ink={ink} style={seg} />
             ))}
           </View>

@@ -81,7 +81,7 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   const sayHint = useEffectEvent(() => say(text));
   // Announce a countdown once, not every second.
   const news = counting ? 'wait' : text;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is said is the latest text
+  // biome-ignore lint/correctness/useExhaustiveDependencies: announces the latest text
   useEffect(() => {
     if (covered) return;
     const timer = setTimeout(() => sayHint(), SAID_AFTER_MS);

@@ -129,7 +129,7 @@ export function GuestPlate({ cells, ...place }: Place & { cells: number }) {
 const KitStrip = ({ cells }: { cells: boolean[] }) => (
   <View style={styles.strip}>
     {cells.map((filled, cell) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a goal is its place in the strip
+      // biome-ignore lint/suspicious/noArrayIndexKey: goals never change places in the strip
       <HudSeg key={cell} filled={filled} ink={colors.xpFill} style={styles.cell} />
     ))}
   </View>

@@ -10,7 +10,7 @@ import {
 const album = { goal: 0, cells: 10, count: 28, natural: 150 };
 
 it.each([
-  ['room for all of it', { row: 300 }, { seg: 8, gap: 3 }, 129],
+  ['enough space', { row: 300 }, { seg: 8, gap: 3 }, 129],
   ['one pixel too little', { row: 290 }, { seg: 7, gap: 3 }, 129],
   ['narrow segments', { row: 280 }, { seg: 6, gap: 3 }, 129],
   ['narrow gaps too, beside a goal', { row: 260, goal: 36 }, { seg: 6, gap: 2 }, 74],
@@ -24,9 +24,17 @@ it.each([
 
 it.each([
   ['stays while the name fits', { row: 280 }, { strip: { seg: 6, gap: 3 }, name: 129 }],
-  ['goes before the name is cut', { row: 230 }, { strip: null, name: 150 }],
-  ['goes, and the name has what is left', { row: 190, goal: 36 }, { strip: null, name: 90 }],
-  ['waits for the measures', { row: 0 }, { strip: { seg: 8, gap: 3 }, name: 0 }],
+  ['is hidden before the name is cut', { row: 230 }, { strip: null, name: 150 }],
+  [
+    'is hidden, and the name gets the remaining width',
+    { row: 190, goal: 36 },
+    { strip: null, name: 90 },
+  ],
+  [
+    'keeps its size until everything is measured',
+    { row: 0 },
+    { strip: { seg: 8, gap: 3 }, name: 0 },
+  ],
 ])('the strip %s', (_, part, layout) => {
   expect(albumChipLayout({ ...album, ...part })).toEqual(layout);
 });

@@ -76,7 +76,7 @@ export function useTaskMoments(swapping: boolean, hold: boolean) {
     if (!reduceMotion) bounce(scale).start();
   }, [task, seen, reduceMotion, scale]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each end of a task
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each completed task
   useEffect(() => {
     if (!endsNow || !seen) return;
     dismissWalkTaskCompleted();

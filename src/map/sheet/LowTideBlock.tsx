@@ -60,7 +60,7 @@ export function LowTideReadoutLine({ readout, lines }: LineProps) {
       >
         {segments.map(({ text, measured }, index) =>
           measured ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one sentence never move
+            // biome-ignore lint/suspicious/noArrayIndexKey: parts of a sentence never change places
             <Text key={index} style={styles.measured}>
               {text}
             </Text>

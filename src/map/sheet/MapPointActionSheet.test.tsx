@@ -81,7 +81,7 @@ async function show(props: Partial<MapPointActionSheetProps> = {}) {
 
 it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | string | null]>([
   ['on the point', { canScan: true }, 'SCAN', 'scan'],
-  ['at the guest wall', { canScan: true, scanLocked: true }, 'SCAN', 'scan'],
+  ['for a guest whose trial is over', { canScan: true, scanLocked: true }, 'SCAN', 'scan'],
   ['too far', { place: far }, 'MOVE CLOSER', 'Move a little closer'],
   [
     'position unknown',
@@ -90,7 +90,7 @@ it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | st
     "The instrument doesn't know",
   ],
   ['scanning', { isScanPending: true }, 'SCANNING…', null],
-  ['read', { ...read, onNext }, 'TO THE NEXT', 'next'],
+  ['completed', { ...read, onNext }, 'TO THE NEXT', 'next'],
   [
     'completed and revived',
     {
@@ -126,8 +126,8 @@ it("shows the progress of a scan instead of the button's label", async () => {
 it.each([
   ['far away', { place: far }, '320 m'],
   ['here', {}, "You're here"],
-  ['read', { ...read, place: far }, null],
-  ['not located', { fixKnown: false }, null],
+  ['completed', { ...read, place: far }, null],
+  ['position unknown', { fixKnown: false }, null],
 ])('shows the distance to a point that can be read: %s', async (_name, props, chip) => {
   await show(props);
   const shown = ['320 m', "You're here"].filter((text) => screen.queryByText(text));
@@ -177,7 +177,7 @@ it('fixes its height only after a slow phone has finished the layout', async () 
   jest.useFakeTimers();
   await show();
   const content = screen.root?.queryAll(({ type }) => type === 'RCTScrollView').at(-1);
-  if (!content) throw new Error('nothing scrolls');
+  if (!content) throw new Error('The sheet has no scroll view');
   const height = () => StyleSheet.flatten(content.parent?.props.style)?.height;
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(height()).toBeUndefined();

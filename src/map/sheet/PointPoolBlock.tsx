@@ -57,7 +57,7 @@ function useCrossFade(preview: PointPreview | null, ms: number) {
   if (inPlace && shown !== preview) setShown(preview);
 
   const settled = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a newer change starts the fade anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newer change restarts the fade
   useEffect(() => {
     if (inPlace && settled.current) return;
     settled.current = false;

@@ -14,7 +14,7 @@ const none = { status: 'none' };
 it.each<[string, Geology, ScanPreviewAnswer['pool'], string | null, string[]]>([
   ['a named formation', found({ formationName: ' Morrison ' }), none, 'Morrison', ['Macrostrat']],
   [
-    'a unit that is one',
+    'a unit that is a formation',
     found({ nameKind: 'FORMATION', name: 'Morrison', formationName: ' ' }),
     none,
     'Morrison',

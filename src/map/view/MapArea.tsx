@@ -133,7 +133,7 @@ function loadBody(): MapBody {
   }
 }
 
-/** Gives a fast first response time to render before the map loads. */
+/** How long the map code waits for the first points, so that a fast response is rendered first. */
 const bodyAfterMs = 200;
 
 /**

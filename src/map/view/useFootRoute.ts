@@ -21,7 +21,7 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
 
   const from = usable?.from;
   const to = usable?.to;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the places count, not their records
+  // biome-ignore lint/correctness/useExhaustiveDependencies: compares the coordinates, not the objects
   useEffect(() => {
     if (!from || !to || !target) {
       lastAsk.current = null;

@@ -243,7 +243,7 @@ export function useMapCamera(input: Input) {
   useTargetFit({ ...input, loaded, isSure, shown, isLed, rangeUntil }, camera);
 
   const covered = useRef(input.padding.top);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only what covers more of the map moves it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the covered part changes
   useEffect(() => {
     const isMore = input.padding.top > covered.current;
     covered.current = input.padding.top;

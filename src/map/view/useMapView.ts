@@ -108,7 +108,7 @@ export function useMapView(input: Input) {
     facts.bounds = () => boundsFromRegionLike(coords, region);
     facts.zoom = followZoom;
   }, [facts, coords, region, followZoom]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the player has moved
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the player has moved
   useEffect(lookForPlayer, [coords, lookForPlayer]);
 
   return {

@@ -51,7 +51,7 @@ export function useTargetFit(input: Input, camera: Camera): void {
     fix.coords = coords;
   });
   const hasWalkedOn = () => shown.from !== null && metresFrom(shown.from, coords) >= walkedOnM;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each target
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
     if (shown.ids.has(target.id)) {

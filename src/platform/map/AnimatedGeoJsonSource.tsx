@@ -26,7 +26,7 @@ export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
   const [firstData] = useState(idleData);
   const ended = useRef(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts the animation again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key restarts the animation
   useEffect(() => {
     if (!running) return;
     let frame = 0;

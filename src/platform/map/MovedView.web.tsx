@@ -9,7 +9,7 @@ export function MovedView({ ref, from, visible, fadeMs, style, children }: Moved
     const element = view.current as never as HTMLElement | null;
     if (element) element.style.transform = `translate(${x}px, ${y}px)`;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only where it starts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: uses only the initial position
   useLayoutEffect(() => moveTo(from), []);
   useImperativeHandle(ref, () => ({ moveTo }));
   const fade = {

@@ -23,7 +23,7 @@ export const MapStageContext = createContext<MapStage | null>(null);
 
 export function useMapStage(): MapStage {
   const stage = useContext(MapStageContext);
-  if (!stage) throw new Error('Not inside a map');
+  if (!stage) throw new Error('useMapStage must be used inside a MapCanvas');
   return stage;
 }
 
@@ -58,7 +58,7 @@ export function createMapStage(
   };
   const layersOf = (source: string): string[] => {
     const found = layers[ranks.get(source) ?? -1];
-    if (!found) throw new Error(`The source "${source}" has no place in the drawing order`);
+    if (!found) throw new Error(`The source "${source}" is missing in drawOrder`);
     return found;
   };
 

@@ -72,7 +72,7 @@ export const CelebrationFront = memo(function CelebrationFront({
         <View style={[styles.origin, center]}>
           {score.sparks.slice(0, burst.count).map((progress, index) => (
             <Spark
-              // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
+              // biome-ignore lint/suspicious/noArrayIndexKey: sparks have no ids and never change places
               key={index}
               index={index}
               count={burst.count}

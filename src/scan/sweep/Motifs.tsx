@@ -18,7 +18,7 @@ export function motifNodes(
 ) {
   return motifs.flatMap((motif, index) =>
     shapesOf(motif, { width, height }).map((shape, part) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a stroke is its place in the list
+      // biome-ignore lint/suspicious/noArrayIndexKey: strokes have no ids and never change places
       <Shape key={`${index} ${part}`} {...shape} color={sceneTint(ink, motif.alpha)} />
     )),
   );

@@ -35,12 +35,12 @@ export const ScanSweepGrain = memo(function ScanSweepGrain(props: Props) {
   return marks.map((mark, index) => {
     const look = grainLook(mark, props);
     if (!look) return null;
-    // biome-ignore lint/suspicious/noArrayIndexKey: a mark is its place in the rock
+    // biome-ignore lint/suspicious/noArrayIndexKey: marks have no ids and never change places
     if (reduceMotion) return <View key={index} style={[styles.mark, look, { opacity: peak }]} />;
     const x = mark.kind === 'bar' ? (mark.x0 + mark.x1) / 2 : mark.cx;
     return (
       <Follow
-        // biome-ignore lint/suspicious/noArrayIndexKey: a mark is its place in the rock
+        // biome-ignore lint/suspicious/noArrayIndexKey: marks have no ids and never change places
         key={index}
         value={sweepX}
         opacity={shine(x, reach, peak)}

@@ -65,7 +65,7 @@ export function SignalEdgePips(props: Props) {
     pass.current.isRunning = false;
   }, [spots]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the signals or the free part change
   useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, goalTag, player, place]);
   useEffect(() => {
     facts.listeners.add(place);

@@ -42,7 +42,7 @@ it('animates removed signals before new ones appear', () => {
 });
 
 it.each([
-  ['the point itself is gone', { pointIds: new Set<string>() }],
+  ['its point has disappeared', { pointIds: new Set<string>() }],
   ['motion is reduced', { reduceMotion: true }],
 ])('removes a signal at once when %s', (_, rest) => {
   expect(sync({ shown: shownC, ...rest })).toMatchObject({ leaving: [], shown: [], changed: true });

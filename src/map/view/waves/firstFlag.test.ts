@@ -21,8 +21,8 @@ describe('the sign that gets the flag', () => {
       ?.point.id ?? null;
 
   it.each([
-    ['stands alone', null, 16, 'p'],
-    ['is lost in a cluster', null, 12, null],
+    ['is not in a cluster', null, 16, 'p'],
+    ['is in a cluster', null, 12, null],
     ['is selected, and so never clustered', 'p', 12, 'p'],
   ])('%s', (_, targetId, step, id) => {
     expect(find(targetId, step)).toBe(id);

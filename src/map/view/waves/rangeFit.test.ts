@@ -13,7 +13,7 @@ it.each([
   ['there is no range', { radiusM: 0 }],
   ['the free part is empty', { windowBottom: 140 }],
   ['the place is not on the map', { player: { lat: 200, lng: 0 } }],
-  ['nothing is known of the place', { player: { lat: Number.NaN, lng: 0 } }],
+  ['the position is invalid', { player: { lat: Number.NaN, lng: 0 } }],
 ])('does not move the camera when %s', (_, rest) => {
   expect(terrainScanFitStop({ ...request, ...rest })).toBeNull();
 });

@@ -80,8 +80,8 @@ it('shows the previous range only if it was smaller', () => {
 
 it.each([
   ['running', [500], 1],
-  ['at its last moment', [1720], 1],
-  ['about to start, by a clock that is ahead', [-1500], 0],
+  ['in its last frame', [1720], 1],
+  ['about to start, if the server clock is ahead', [-1500], 0],
   ['just over', [1800], 0],
   ['long over', [2000], null],
   ['only one of two', [90_000, 100], 1],
