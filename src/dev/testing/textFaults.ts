@@ -26,6 +26,7 @@ const isHidden = (box: Box) =>
       (style.overflow === 'hidden' && width * height === 0),
   );
 const isDecorative = (box: Box) => around(box).some(({ node }) => node.props['aria-hidden']);
+const isButton = ({ node }: Box) => node.props.role === 'button';
 const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
 
 /** The characters of a text, without the empty rest of its box. */
@@ -49,6 +50,12 @@ const overhang = (inner: Rect, outer: Rect) =>
     inner.top + inner.height - outer.top - outer.height,
   );
 
+/** The screen, or a scene that is laid out larger and then scaled down. */
+const canvasOf = (box: Box): Rect =>
+  around(box).find(({ style }) => style.transformOrigin) ?? { left: 0, top: 0, ...phone };
+const sideways = (inner: Rect, outer: Rect) =>
+  Math.max(outer.left - inner.left, inner.left + inner.width - outer.left - outer.width);
+
 /** Whatever keeps players from reading a text. */
 export function textFaults(boxes: readonly Box[]): string[] {
   const texts = boxes
@@ -64,6 +71,7 @@ export function textFaults(boxes: readonly Box[]): string[] {
     const isCut = numberOfLines > 0 && lines > numberOfLines;
     const ground = around(box).find((each) => isScroll(each) || isOpaque(each));
     const frame = around(box).find(({ style }) => style.transform) ?? { left: 0, top: 0, ...phone };
+    const button = !scroll?.node.props.horizontal && around(box).find(isButton);
     const above = texts
       .slice(index + 1)
       .find(
@@ -85,6 +93,7 @@ export function textFaults(boxes: readonly Box[]): string[] {
       'higher than its box': ink.height > box.height + tolerance,
       'too small': (box.style.fontSize ?? smallestFont) < smallestFont,
       'off the screen': !scroll && overhang(ink, frame) > tolerance,
+      'on a button off the screen': button && sideways(button, canvasOf(box)) > tolerance,
       'larger than its plate': ground && !isScroll(ground) && overhang(ink, ground) > tolerance,
       [`beneath "${above?.words}"`]: above,
       'partly beneath a plate': plate && !isDecorative(box),
