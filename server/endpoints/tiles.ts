@@ -16,7 +16,7 @@ const deepestZoom = 15;
 const tiles = keepLatest<Uint8Array>(300);
 
 const letters = keepLatest<Uint8Array>(20);
-/** The last character that fonts can contain. */
+/** MapLibre requests glyphs only up to this character. */
 const lastLetter = 0xffff;
 
 const drawTile = (tile: TileId, lang: Lang): Uint8Array =>

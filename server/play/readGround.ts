@@ -41,7 +41,7 @@ export type Outcome = Pick<
   candidate?: ReadingCandidate;
 };
 
-/** The plates of the drum: the find, shuffled among other creatures of the site. */
+/** The plates of the drum: the find, shuffled among other possible creatures. */
 function drumOf(turn: Turn, winner: Candidate & Wish, others: readonly Candidate[]): ScanDrum {
   const rivals = winner.plates === undefined ? others : neighboursOf(winner);
   const rest = shuffled(

@@ -121,7 +121,7 @@ export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spar
   save.creatures[taxonId]?.samples.push(sample);
 }
 
-/** What a spare gives the player who receives it, or null if it is only one more sample. */
+/** The benefit of a spare for its receiver, or null if it is only one more sample. */
 export function needOf(save: Kinds, taxonId: string, kind: SampleKind): 'missing' | 'gold' | null {
   const owned = save.creatures[taxonId];
   if (!owned) return 'missing';

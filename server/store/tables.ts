@@ -104,7 +104,7 @@ const tables = `
     has_new INTEGER NOT NULL DEFAULT 0
   ) STRICT, WITHOUT ROWID;
 
-  -- What an invitation has brought stays with its host, also when the friend goes.
+  -- The host keeps the look from an invitation after the friend was deleted.
   CREATE TABLE invitations (
     id TEXT PRIMARY KEY,
     player_id TEXT UNIQUE REFERENCES players (id) ON DELETE SET NULL,

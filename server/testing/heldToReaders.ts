@@ -38,13 +38,13 @@ export function holdToReaders(method: string, path: string, answer: unknown): vo
   const reader = name && calls[name].answer;
   if (!reader) return;
   if (reader.read(answer) !== answer) {
-    throw new Error(`The app would not read this answer to ${call}: ${JSON.stringify(answer)}`);
+    throw new Error(`The app cannot parse this response to ${call}: ${JSON.stringify(answer)}`);
   }
   if (checked.has(name)) return;
   checked.add(name);
   for (const odd of damaged(answer)) {
     const whole: unknown = reader.read(odd);
     if (whole === undefined || reader.read(whole) === whole) continue;
-    throw new Error(`The app would take in this answer to ${call}: ${JSON.stringify(odd)}`);
+    throw new Error(`The app accepts this invalid response to ${call}: ${JSON.stringify(odd)}`);
   }
 }

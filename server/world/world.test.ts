@@ -113,7 +113,7 @@ test.each([
   expect(levelOf(xp)).toMatchObject({ level, xpToNext });
 });
 
-test('a site gives different creatures of its layer, and one more after each revival', () => {
+test('the creatures of a site are all different, and each revival adds one', () => {
   const { site } = sitesNear(towns.London, 5000, 300).find((near) => near.site.ground?.layer)!;
   const first = candidatesOf(site.id, site, site.ground, false, 0);
   const revived = candidatesOf(site.id, site, site.ground, false, 1);

@@ -275,7 +275,7 @@ export const cephalopods = {
   ],
   // Two guards, as found in chalk
   belemnitella: () => [
-    // Two guards, as they lie in the chalk
+    // Two guards, as found in chalk
     ...front(guard(-16, 0)),
     light(guardMarks(-16, 0)),
     ...front(guard(10, 150)),

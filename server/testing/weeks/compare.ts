@@ -31,12 +31,12 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
       tracks: sum(collection.tracks.map(({ items }) => items.length)),
       told: size(ledger.creatures) + ledger.ground.size,
     },
-    'points that were read': {
+    'scanned points': {
       account: progress.collection.sites.total,
       told: ledger.sites.size,
     },
     'points found first': { account: progress.collection.firstFound, told: ledger.firstFinds },
-    'rare creatures under way': { album: assemblies.total, told: size(ledger.begun) },
+    'unfinished rare creatures': { album: assemblies.total, told: size(ledger.begun) },
     'found parts': {
       album: sum(assemblies.items.map(({ partsResolved }) => partsResolved)),
       told: sum(Object.values(ledger.begun).map(({ found }) => found)),
@@ -47,23 +47,23 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
       told: scanner?.nextLevelXp && scanner.nextLevelXp - ledger.xp,
     },
     scans: { account: progress.collection.samples, made: ledger.scans },
-    'days in the field': { trades: trades.status.fieldDays.days, told: ledger.days.size },
-    'who may trade': {
+    'days with a scan': { trades: trades.status.fieldDays.days, told: ledger.days.size },
+    'the reason why trading is blocked': {
       trades: ['login', 'early'].find((reason) => reason === trades.blocked) ?? null,
       told: ledger.guest ? 'login' : ledger.days.size < tradeDays ? 'early' : null,
     },
-    'pairs to swap': {
+    'possible trades': {
       trades: trades.blocked ? undefined : trades.total,
       pouch: pouch.trade?.pairs ?? undefined,
     },
     'days of the first week': { account: newbieWeek?.filled, told: Math.min(7, ledger.weekCells) },
-    'first goals': { account: me.starterKit?.done, told: ledger.kitDone.size },
-    'the charge of the scanner': { account: me.scanCharge?.lit, told: ledger.lit },
-    'a stone is on its way': {
+    'starter kit': { account: me.starterKit?.done, told: ledger.kitDone.size },
+    'scan charge': { account: me.scanCharge?.lit, told: ledger.lit },
+    'a stone is owed': {
       account: me.scanCharge?.stonePending,
       promised: ledger.owedStones > 0,
     },
-    'a goal that the player has reached': {
+    'a reached goal is still shown': {
       map: Object.values(ledger.cells).some((cells) => cells[read.goal?.taxonId ?? '']),
       expected: false,
     },
@@ -75,11 +75,11 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
       list: friends.map(({ id }) => id).sort(),
       told: [...ledger.friends].map(({ playerId }) => playerId).sort(),
     },
-    'a friend code can be entered': {
+    'an invitation code can be entered': {
       account: me.invite?.redeem.open,
       told: isNew && !ledger.invitedBy,
     },
-    'friends through an invite': { invite: invite?.friendsCount, told: ledger.invited.size },
+    'accepted invitations': { invite: invite?.friendsCount, told: ledger.invited.size },
   };
   for (const [what, tellings] of Object.entries(lines)) agree(what, tellings);
 }

@@ -67,7 +67,7 @@ export function compareBadges(read: Read, { ledger, agree }: Player): void {
     agree(`badge ${key} counts what the player has`, { badge: byKey.get(key)?.progress, seen });
   }
   const walked = byKey.get('walker')?.progress ?? 0;
-  agree('the way that was walked', {
+  agree('walked distance', {
     'off by 50 m': Math.abs(walked - ledger.km) > 0.05,
     no: false,
   });
@@ -122,8 +122,11 @@ export function compareLooks(read: Read, { ledger, agree }: Player): void {
       celebrated: ledger.looks.has(look.id) || undefined,
     });
   }
-  agree('what the scanner wears', { wardrobe: deviceLook, account: read.me.scanner?.deviceLook });
-  agree('something new to wear', {
+  agree('current looks of the scanner', {
+    wardrobe: deviceLook,
+    account: read.me.scanner?.deviceLook,
+  });
+  agree('new looks', {
     wardrobe: looks.some(({ isNew }) => isNew),
     scanner: deviceLook.hasNew,
   });

@@ -9,7 +9,7 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
   });
   agree('creatures without an album', { album: earlyFinds?.count ?? 0, expected: 0 });
   const shown = current?.volumes.find(({ volume }) => volume === read.me.album?.volume);
-  agree('the album under way', {
+  agree('the current album', {
     album: current && [current.key, shown?.x, shown?.y],
     account: read.me.album && [read.me.album.key, read.me.album.x, read.me.album.y],
   });
@@ -22,7 +22,7 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
     cells: filled.length,
   });
   const seen = new Set(filled.map(({ taxonId }) => taxonId));
-  agree('creatures that went into the album and are not to be seen there', {
+  agree('creatures missing in the album', {
     album: Object.keys(ledger.cells[current.key] ?? {}).filter((id) => !seen.has(id)),
     expected: [],
   });
@@ -65,13 +65,13 @@ export function comparePouch(read: Read, { ledger, agree }: Player): void {
       told: held.spares.length,
     });
   }
-  agree('spares in all', { pouch: sum(samples.map(({ count }) => count)), trades: trades.repeats });
+  agree('all spares', { pouch: sum(samples.map(({ count }) => count)), trades: trades.repeats });
   agree('spares on the shelf', {
     pouch: sum(samples.map(({ onShelf = 0 }) => onShelf)),
     trades: trades.status.shelf.count,
     told: ledger.shelf.size,
   });
-  agree('gifts that wait', {
+  agree('unopened gifts', {
     pouch: sum(samples.map(({ giftWaiting = 0 }) => giftWaiting)),
     gifts: gifts.pending.length,
     told: ledger.sent.size,

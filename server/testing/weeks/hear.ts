@@ -19,7 +19,7 @@ export function hearGains({ ledger, agree }: Player, gains: ScannerProgress | nu
     { length: gains.level - ledger.level },
     (_, i) => ledger.level + 1 + i,
   );
-  agree('levels that are celebrated', { answer: levels, reached });
+  agree('reported levels', { answer: levels, reached });
   ledger.level = gains.level;
   for (const { id } of gains.looksGained) ledger.looks.add(id);
 }
@@ -27,7 +27,7 @@ export function hearGains({ ledger, agree }: Player, gains: ScannerProgress | nu
 export function hearBadges({ ledger, agree }: Player, badgeUp: BadgeUp[] = []): void {
   for (const { key, grade } of badgeUp) {
     const isHigher = grade > (ledger.badges[key] ?? 0);
-    agree('a badge is told once for each grade', { [key]: isHigher, expected: true });
+    agree('each badge grade is reported once', { [key]: isHigher, expected: true });
     ledger.badges[key] = grade;
   }
 }
@@ -41,7 +41,7 @@ export function hearKit(player: Player, kit: StarterKit | null = null): void {
   hearGains(player, kit?.scanner);
   if (kit?.scanner) {
     const { xp, lookId } = kit.reward;
-    player.agree('the reward of the first goals', {
+    player.agree('the reward of the starter kit', {
       given: [kit.scanner.gainedXp, ledger.looks.has(lookId)],
       promised: [xp, true],
     });

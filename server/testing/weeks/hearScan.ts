@@ -24,7 +24,7 @@ function hearCard({ ledger, agree }: Player, card: Card): void {
     const { sampleId: id, kind: spareKind, finish: spareFinish } = sample;
     if (sample.added) held.spares.push({ id, kind: spareKind, finish: spareFinish });
   }
-  agree('a creature met again', {
+  agree('another copy of a creature', {
     answer: [cardId, copies, kind, finish, card.study?.samples],
     told: [held.cardId, held.copies, held.kind, held.finish, held.spares.length],
   });
@@ -34,7 +34,7 @@ function hearCharge(player: Player, { scanCharge, pouchStone }: ScanAnswer): voi
   const { ledger, agree } = player;
   if (!scanCharge) return;
   if (scanCharge.counted) ledger.lit = (ledger.lit + 1) % scanCharge.every;
-  agree('the charge of the scanner', { answer: scanCharge.lit, 'counted scans': ledger.lit });
+  agree('scan charge', { answer: scanCharge.lit, 'counted scans': ledger.lit });
   if (scanCharge.fifth) ledger.owedStones += 1;
   if (!pouchStone) return;
   ledger.owedStones -= 1;
@@ -52,11 +52,11 @@ function hearPromised({ ledger, agree }: Player, answer: ScanAnswer): void {
   const bonus = scanCharge?.bonusXp ?? 0;
   const rewards = (walkTask?.completedNow ? walkTask.task.xp : 0) + (newbieDay?.gift?.xp ?? 0);
   const found = (scanner?.gainedXp ?? 0) - bonus - rewards;
-  agree('experience that was promised', { missing: found < 0, no: false });
-  if (scanCharge?.fifth) agree('a bright scan gives double experience', { bonus, found });
+  agree('promised experience', { missing: found < 0, no: false });
+  if (scanCharge?.fifth) agree('the fifth scan gives double experience', { bonus, found });
   if (card && ledger.shineOwed) {
     const finish = card.sample?.finish ?? card.finish ?? 'COMMON';
-    agree("the first week's card shines", {
+    agree("the first week's gift gives a shiny card", {
       card: tierRank(finish) >= tierRank('RARE'),
       named: card.fromGift === 'newbieWeek',
       promised: true,
@@ -85,7 +85,10 @@ export function hearScan(player: Player, answer: ScanAnswer): void {
   if (card) hearCard(player, card);
   for (const ground of [stratumCard, placeCard]) {
     if (!ground) continue;
-    agree('a rock or a place comes once', { again: ledger.ground.has(ground.cardKey), no: false });
+    agree('a rock or place card is new only once', {
+      again: ledger.ground.has(ground.cardKey),
+      no: false,
+    });
     ledger.ground.add(ground.cardKey);
   }
   if (card && ledger.goal === card.cardKey) {

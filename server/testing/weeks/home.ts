@@ -44,7 +44,7 @@ export async function openStones(player: Player): Promise<void> {
     // Repeat the request later, as if the response had been lost.
     await rest(player, chance() * 2 * hourMs);
     const { result } = await open();
-    agree('what a stone held', { first: answer.result, 'asked again': result });
+    agree('content of a stone', { first: answer.result, 'asked again': result });
   }
 }
 
@@ -140,14 +140,14 @@ export async function share({ phone, ledger, chance }: Player): Promise<void> {
 export async function readSummary(player: Player): Promise<void> {
   const { phone, ledger, agree, chance } = player;
   const { current } = await phone.call('GET /v1/walks/summary');
-  agree('a walk is under way', { server: current !== null, player: ledger.walk !== null });
+  agree('a walk has begun', { server: current !== null, player: ledger.walk !== null });
   if (current?.canFinish && chance() < 0.5) {
     await phone.call('POST /v1/walks/current/finish');
     endWalk(player);
   }
   const { summary } = await phone.call('GET /v1/walks/summary');
   const { walked } = ledger;
-  agree('a walk is to be told', { server: summary !== null, player: walked !== null });
+  agree('a walk summary is available', { server: summary !== null, player: walked !== null });
   if (!summary || !walked) return;
   agree('new creatures of a walk', {
     summary: summary.newCards.map(({ cardKey }) => cardKey),
@@ -164,17 +164,17 @@ export async function readSummary(player: Player): Promise<void> {
     told: walked.xp - walked.xpBefore,
   });
   const waiting = [...walked.stones].filter((id) => ledger.stones.has(id)).length;
-  agree('stones of a walk that wait at home', {
+  agree('unopened stones of a walk', {
     summary: summary.broughtHome?.stones ?? 0,
     waiting,
   });
   const done = walked.tasksDone.at(-1);
   if (done) {
     const { id, done: isDone } = summary.walkTask ?? {};
-    agree('the task that a walk has done', { summary: [id, isDone], told: [done, true] });
+    agree('the task completed on a walk', { summary: [id, isDone], told: [done, true] });
   }
   // The summary has no starter kit if it was completed on an earlier walk.
-  agree('first goals of a walk', {
+  agree('starter kit goals of a walk', {
     summary: summary.starterKit?.doneOnWalk,
     told: walked.kitDone,
   });

@@ -21,7 +21,7 @@ export async function openInviteGifts({ phone, ledger, agree }: Player): Promise
   for (const { id: giftId, look } of invite?.gifts ?? []) {
     await phone.call('POST /v1/me/invite/gifts/:giftId/shown', { params: { giftId } });
     if (!look) continue;
-    agree("an invite's look is new to whoever gets it", {
+    agree('a look from an invitation is new', {
       owned: ledger.looks.has(look.id),
       expected: false,
     });

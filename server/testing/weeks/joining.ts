@@ -157,6 +157,6 @@ export async function signInAgain(player: Player, elsewhere: Player, all: Ledger
   player.at = elsewhere.at;
   player.countedTo = elsewhere.countedTo;
   const count = Object.keys(ledger.creatures).length;
-  agree('creatures put together', { answer: merged?.creatures, told: count });
+  agree('creatures after merging', { answer: merged?.creatures, told: count });
   for (const key of twice) await countSpares(player, ledger.creatures[key]!);
 }

@@ -77,19 +77,19 @@ export async function overhear(
   function read(reader: Person, what: string, text: string, isMap = false): void {
     const others = [...people].filter((person) => person !== reader);
     for (const { what: belongings, ...found } of searchFor(others, { text, isMap }, reader)) {
-      note(`${what} tells ${belongings}`, found, reader.realName);
+      note(`${what} reveals ${belongings}`, found, reader.realName);
     }
   }
 
   async function hear(reader: Person, name: string, { headers, text }: Reply): Promise<void> {
     read(reader, name, text, maps.includes(name));
-    read(reader, `the head of ${name}`, JSON.stringify([...headers]));
+    read(reader, `the headers of ${name}`, JSON.stringify([...headers]));
     const gone = [...people].flatMap(({ formerName }) => formerName ?? []);
     const told = gone.filter((former) => text.includes(former));
     if (told.length === 0) return;
     const inUse = await namesInUse();
     for (const former of told.filter((one) => !inUse.includes(one))) {
-      note(`${name} tells the name of somebody who is gone`, { former }, reader.realName);
+      note(`${name} contains the name of a deleted player`, { former }, reader.realName);
     }
   }
 
@@ -108,7 +108,7 @@ export async function overhear(
     const reply = await scan();
     for (const [name, { text }] of await askStranger(place)) {
       const changed = difference(before.get(name)?.text ?? text, text);
-      if (changed) note(`${name} tells a stranger of a scan`, changed, nobodyKnown.realName);
+      if (changed) note(`${name} reveals a scan to a stranger`, changed, nobodyKnown.realName);
     }
     return reply;
   }
@@ -139,7 +139,7 @@ export async function overhear(
         );
         left = traces.filter((trace) => files.some((text) => text.includes(trace)));
       }
-      if (left.length > 0) note('the data of somebody who is gone', { left }, person.realName);
+      if (left.length > 0) note('data of a deleted player', { left }, person.realName);
     },
   };
 }

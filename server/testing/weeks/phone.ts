@@ -77,7 +77,7 @@ export function newPhone({ url, key, timezone, chance, carry }: Setup): Phone {
       if (sentAgain.includes(name) && chance() < lostShare) await send();
       const { ok, status, text } = await send();
       const json = JSON.parse(text);
-      if (!ok) throw new Error(`${name} was refused: ${status} ${json.error}`);
+      if (!ok) throw new Error(`${name} failed: ${status} ${json.error}`);
       return json;
     },
   };

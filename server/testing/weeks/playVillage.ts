@@ -217,7 +217,7 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
           faults.push({ what, tellings: { stack }, who: player.person.realName, day });
         await playDay(village, player).catch(giveUp);
         await compareDay(player).catch(giveUp);
-        village.ears.read(player.person, 'a message', await messagesOf(village, player));
+        village.ears.read(player.person, 'a notification', await messagesOf(village, player));
         if (chance() > 0.01) continue;
         village.players = village.players.filter((other) => other !== player);
         const { user } = await player.phone.call('GET /v1/me');

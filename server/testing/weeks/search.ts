@@ -121,19 +121,19 @@ export function searchFor(others: Person[], { text, isMap }: Told, own: Person):
       [...new Set(all)].map((one): Finding => ({ what, whose, found: one }));
     return [
       ...found(
-        'where somebody else was',
+        "another player's position",
         foreign.filter((place) => other.hasBeenNear(place, nearM)).map(({ as }) => as),
       ),
       ...found(
-        'when somebody else did something',
+        "the time of another player's request",
         moments.filter(([, ms]) => other.wasBusyAt(ms)).map(([told]) => told),
       ),
       ...found(
-        'a point that somebody else has scanned',
+        'a point that another player has scanned',
         points.filter((id) => other.points.has(id)),
       ),
       ...found(
-        'who somebody else is',
+        "another player's identity",
         [...other.secrets].filter((secret) => text.includes(secret)),
       ),
     ];

@@ -93,7 +93,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
   if (!before) return [];
   const { preview, signal, reading } = before;
   const answer = await scan(player, before);
-  agree('who is found at a point', {
+  agree('the creature found at a point', {
     map: preview?.next?.taxonName ?? null,
     scan: answer.sample?.name ?? null,
   });
@@ -104,7 +104,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
       rarePart: answer.assembly !== null,
       realFind: answer.sample?.kind === 'CONFIRMED',
     };
-    agree('a strong signal keeps its word', {
+    agree('the scan gives what the strong signal promised', {
       [signal.promise]: isKnown(signal.promise, kept) && kept[signal.promise],
       yes: true,
     });
@@ -112,7 +112,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
   const around = await lookAround(player, strollM);
   const after = around.find((point) => point.id === id);
   const { candidates: _, lowTide: __, ...told } = answer.reading ?? { candidates: [] };
-  if (answer.reading) agree('how far a point is read', { scan: told, map: after?.reading });
+  if (answer.reading) agree('progress of a point', { scan: told, map: after?.reading });
   agree('scans of a point', {
     map: after?.reading?.scanCount,
     told: answer.reading ? (reading?.scanCount ?? 0) + 1 : undefined,
@@ -132,7 +132,7 @@ async function search(player: Player): Promise<void> {
   hearTask(player, answer.walkTask);
   hearBadges(player, answer.badgeUp);
   hearGains(player, answer.scanner);
-  agree('how far a search reaches', {
+  agree('range of a terrain search', {
     answer: answer.scanRadiusM,
     scanner: scanner?.viewRadiusM,
   });
