@@ -22,7 +22,6 @@ export type CoachTargetEntry = {
 type CoachState = CoachProgress & {
   /** The controls that are visible. */
   targets: { readonly [Id in CoachMarkId]?: CoachTargetEntry };
-  /** The coach mark that is on the screen. */
   shown: CoachMarkId | null;
 };
 
@@ -57,7 +56,6 @@ export function endShownCoach(id: CoachMarkId): void {
   if (getState().shown === id) completeCoach(id);
 }
 
-/** Turns off all coach marks for good. */
 export const skipAllCoach = (): void => setState({ skipped: true });
 
 /** Call this when the player has used the control, with or without its coach mark. */

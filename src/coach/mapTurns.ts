@@ -9,9 +9,7 @@ const mapVoices = [
   'code',
   /** Creatures that were completed while the player was away. */
   'whileAway',
-  /** Plates of new badges. */
   'badges',
-  /** The offer to save the album. */
   'saveAlbum',
   /** The offer to remind the player of low tides. */
   'lowTide',

@@ -63,7 +63,6 @@ async function readPoints(
   }
 }
 
-/** The points around the anchor where the creature may be found. */
 export function useWhereToLookPoints(
   taxonId: TaxonId | null,
   anchor: LatLng | null,
@@ -85,7 +84,6 @@ export function useWhereToLookPoints(
 
 const stopReads = () => queryClient.cancelQueries({ queryKey: WHERE_TO_LOOK_TARGET_KEY });
 
-/** The goal in the cache. */
 export const knownGoalId = (): TaxonId | null =>
   queryClient.getQueryData<CachedTarget>(WHERE_TO_LOOK_TARGET_KEY)?.target?.taxonId ?? null;
 

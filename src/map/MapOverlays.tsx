@@ -11,7 +11,6 @@ import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 
-/** Overlays that the player or a scan opens over the map. */
 export function MapOverlays({ hasMap }: { hasMap: boolean }) {
   return (
     <Apart>

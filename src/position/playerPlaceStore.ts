@@ -9,7 +9,6 @@ import type { LatLng } from '@/points/geo';
 export type GeoAccess = 'granted' | 'approximate' | 'denied';
 export type GeoPermission = 'unknown' | GeoAccess;
 
-/** The player's position as reported by the device or the network. */
 type Position = {
   coords: LatLng | null;
   fixMeta: FixMeta | null;

@@ -6,7 +6,6 @@ import type { AppLang } from '@/i18n/language';
 import type { InEach, KnownMessage } from '@/i18n/logMessage';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** The line for a scan in the diagnostic log. */
 export function scanLogLine(answer: ScanAnswer): string {
   const { status, site } = answer;
   const words: string[] = [status];

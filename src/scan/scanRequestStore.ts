@@ -1,7 +1,6 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { ScanFailure } from './scanFailure';
 
-/** State of the request for the current scan. */
 type ScanRequestState = {
   /** A request is pending. Stays true during the pauses between attempts. */
   isPending: boolean;

@@ -17,8 +17,6 @@ import { useScanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
 import { searchTerrain } from './terrainSearchActions';
 
-// Actions of the map's buttons.
-
 export function selectPoint(id: string | null): void {
   useMapSelection.setState({ routePointId: null });
   hideSheetOf(null);

@@ -34,7 +34,6 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 }
 
 type MapPointsLoader = {
-  /** Requests the points around the player now. */
   load: () => void;
   /** Requests them after a long walk, or after a short one if some time has passed. */
   loadIfMoved: () => void;
@@ -126,7 +125,6 @@ export function createMapPointsLoader(
   };
 }
 
-/** The loader of the map tab. */
 export const mapPointsLoader = createMapPointsLoader(
   () => usePlayerPlace.getState().coords,
   () => usePlayerPlace.getState().fixMeta?.accuracyM ?? 0,

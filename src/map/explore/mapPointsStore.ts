@@ -14,7 +14,6 @@ type MapPointsState = {
   peerPulses: readonly TerrainPulse[];
   mapLoaded: boolean;
   networkDown: boolean;
-  /** A request for points is pending. */
   loading: boolean;
   firstScanHere: boolean;
   /** The player has scanned. A response from before that scan may still offer the first one. */

@@ -22,7 +22,6 @@ export function sendScan(point: MarkerPoint | null): string | null {
   return coords && trusted ? scanAction.run(point, coords, fixSignals(fixMeta)) : null;
 }
 
-/** Updates the map with the result of a scan. */
 export function takeScanAnswer(answer: ScanAnswer): void {
   const { status, firstFinder, site } = answer;
   const pointId = site?.mapPointId ?? null;

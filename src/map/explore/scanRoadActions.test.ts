@@ -45,7 +45,6 @@ beforeEach(() => {
   jest.mocked(scanOpensScene).mockReturnValue(false);
   jest.mocked(sendScan).mockReturnValue(scanKey);
   useScanRun.setState(scanRunAtRest);
-  // The player is at the point and has selected it.
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   const coords = { lat: point.lat, lng: point.lng };
   notePosition({ coords, fixMeta, permission: 'granted', current: true });

@@ -8,7 +8,6 @@ export type ScanPhase = 'idle' | 'sweep' | 'latch';
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 
-/** The open sweep scene. */
 type OpenScene = {
   point: MarkerPoint;
   /** Distinguishes two scans of the same point. */
@@ -23,7 +22,6 @@ type OpenScene = {
   charged: ScanAnswer | null;
 };
 
-/** The state of a scan, from the player's touch to the report. */
 export type ScanRun = {
   /**
    * The point scanned last. `isBrought`: the main button selected it, and its sheet was not open.
@@ -47,7 +45,6 @@ export type ScanRun = {
    * is free.
    */
   late: readonly ScanAnswer[];
-  /** The failed scan that the main button explains. */
   refusal: CtaRefusal | null;
 };
 
@@ -69,19 +66,16 @@ export const useScanRun = createPlayerStore(scanRunAtRest);
 export const scanRun = (): ScanRun => useScanRun.getState();
 export const changeScanRun = (part: Partial<ScanRun>): void => useScanRun.setState(part);
 
-/** Updates the open scene. */
 export function noteScene(part: Partial<OpenScene>): void {
   const { scene } = scanRun();
   if (scene) changeScanRun({ scene: { ...scene, ...part } });
 }
 
-/** Resets the scan state, whether the scan succeeded or not. */
 export function endScanRun(part: Partial<ScanRun> = {}): void {
   const { late, handled } = scanRun();
   changeScanRun({ ...scanRunAtRest, late, handled, ...part });
 }
 
-/** True while a scene or a report covers the map. */
 export const coversMap = ({ scene, report }: ScanRun): boolean => scene !== null || report !== null;
 
 /** True while a scan is running or shown. The map offers nothing else meanwhile. */

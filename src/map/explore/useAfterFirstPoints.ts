@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useMapPoints } from './mapPointsStore';
 
-/** Handles a tap on the main button before the delayed parts mount. */
+/** Lets the app handle a tap on the main button before the delayed parts mount. */
 const pauseMs = 50;
 
 /**

@@ -49,7 +49,6 @@ export function useMainButton(secondsLeft: number | null = null) {
   return {
     refused: refusalHint !== null,
     label: t(copy.labelKey),
-    /** The hint is a countdown. */
     counting: refusalHint !== null && refused?.blocked === true,
     hint: refusalHint ?? (copy.hintKey && t(copy.hintKey)),
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),

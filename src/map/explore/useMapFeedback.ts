@@ -68,7 +68,6 @@ export function useWelcomeLine(): void {
   }, [ready]);
 }
 
-/** Plays the hum of the map's sweep. */
 export function useScanSweepSound(): void {
   const reduceMotion = useReduceMotion();
   const sweeping = useScanRun((run) => run.phase === 'sweep') && !reduceMotion;

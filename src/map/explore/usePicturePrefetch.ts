@@ -5,7 +5,6 @@ import { useMapPoints } from './mapPointsStore';
 
 const nearest = 5;
 
-/** Prefetches the images of the nearest points before their sheets open. */
 export function usePicturePrefetch(): void {
   const points = useMapPoints((held) => held.points);
   const asked = useRef(new Set<string>());

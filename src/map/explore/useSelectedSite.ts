@@ -14,7 +14,6 @@ export function useSelectedReading(): SiteReading | null {
   return selected && mergeReading(selected.reading, remembered);
 }
 
-/** Distance and range of the selected point. */
 export function useSelectedPlace(): LivePlace | null {
   const selected = useSelectedPoint();
   const coords = usePlayerPlace((place) => place.coords);

@@ -24,7 +24,6 @@ type Props = {
   result: WhereToLookPointsResult | null | undefined;
   isGoal: boolean;
   isSuggested: boolean;
-  /** A change of the goal is pending. */
   pending: boolean;
   onMakeGoal: () => void;
   onClearGoal: () => void;

@@ -16,7 +16,6 @@ type Props = {
   top: number;
   title: string;
   lines?: readonly string[];
-  /** Closes automatically after this time. */
   holdMs?: number;
   /** Buttons below the text. With them, the plate stays open for screen readers. */
   children?: ReactNode;

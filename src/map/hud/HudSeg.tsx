@@ -6,7 +6,6 @@ import { colors } from '@/tokens/palette';
 
 type Props = { filled: boolean; ink: string; style: StyleProp<ViewStyle> };
 
-/** One segment of a progress strip. */
 export const HudSeg = memo(function HudSeg({ filled, ink, style }: Props) {
   const fill = useRef(new Animated.Value(filled ? 1 : 0)).current;
   const wasFilled = useRef(filled);

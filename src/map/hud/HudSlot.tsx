@@ -49,7 +49,6 @@ export function HudSlot({ top, label, expanded, coach, onPress, children, ...res
 
 type FaceProps = { line: ReactNode; bar: ReactNode; barInset: number };
 
-/** A line of text above a progress bar. */
 export function HudSlotFace({ line, bar, barInset }: FaceProps) {
   const { top, line1 } = hudSlotBlock(useHudScale());
   const [room, setRoom] = useState(shortestBar);

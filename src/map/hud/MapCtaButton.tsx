@@ -16,9 +16,7 @@ import { MapKeySlot } from './MapKeySlot';
 type Props = {
   label: string;
   hint: string | null;
-  /** The hint explains why a scan failed. */
   refused: boolean;
-  /** The hint is a countdown. */
   counting: boolean;
   accessibilityHint: string;
   icon?: ComponentProps<typeof KeyButton>['icon'];

@@ -5,7 +5,6 @@ import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { mapDockLayout } from '@/tokens/dock';
 import { keySlot, screenGutter } from '@/tokens/layout';
 
-/** The position of the main button, above the tab bar. */
 export function MapKeySlot({ children }: { children: ReactNode }) {
   const { keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (

@@ -25,7 +25,6 @@ type Props = {
   top: number;
   view: 'kit' | 'guest';
   hold: boolean;
-  /** Selects the nearest point that the player has not read. */
   onNearestPoint: () => void;
 };
 
@@ -125,7 +124,6 @@ export function GuestPlate({ cells, ...place }: Place & { cells: number }) {
   );
 }
 
-/** One segment for each goal, filled if the goal is completed. */
 const KitStrip = ({ cells }: { cells: boolean[] }) => (
   <View style={styles.strip}>
     {cells.map((filled, cell) => (

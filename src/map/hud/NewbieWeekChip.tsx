@@ -18,13 +18,11 @@ type Props = {
   week: NewbieWeek;
   /** The day whose completion has not been animated yet. */
   fillCell: number | null;
-  /** The map is visible, so the animation may run. */
   play: boolean;
   onFillDone: () => void;
   onPress: () => void;
 };
 
-/** The days of the newbie week, and the next gift. */
 export function NewbieWeekChip({ week, fillCell, play, onFillDone, onPress }: Props) {
   const { t } = useTranslation();
   const { cells, filled } = week;

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { mapHud, radius, space } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 
-/** The background of the chips in the second row of the head-up display. */
 export const hudChip = StyleSheet.create({
   chip: {
     flexDirection: 'row',

@@ -1,6 +1,5 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
-/** Sheets that the plates of the head-up display open. */
 type HudSheet = 'kit' | 'week' | 'task';
 
 /** The open sheet. `MapOverlays` renders it. */

@@ -11,5 +11,4 @@ export function hudSlotBlock(scale: number) {
 /** The space that the bar leaves for the button that ends a walk. `width` is that of the button. */
 export const hudBarInset = (width: number): number => (width > 0 ? width + space.sm : 0);
 
-/** Props for each line of text on the plate. */
 export const hudLineTextProps = { minScale: fit.minScale.text };

@@ -24,7 +24,6 @@ export const albumChipChrome = (cells: number, count: number, strip: AlbumStripS
   2 * space.md + albumStripWidth(cells, strip) + space.sm + space.xs + Math.ceil(count);
 
 type AlbumRow = AlbumChipMeasure & {
-  /** Width shared by album and goal. */
   row: number;
   goal: number;
 };
@@ -69,7 +68,6 @@ type WeatherRow = AlbumChipMeasure & {
   total: number;
   goal: number;
   weatherIcon: number;
-  /** Width that the temperature adds to the weather chip. */
   weatherTemp: number;
 };
 

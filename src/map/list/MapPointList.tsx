@@ -11,7 +11,6 @@ import type { MapExplorationState } from '../explore/useMapExploration';
 import { MapPointRow } from './MapPointRow';
 import { usePullDown } from './usePullDown';
 
-/** The points around the player, once their position is known. */
 export function MapPointList({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
   const { coords, selectedId, activeRelaxedRangeM, setSelectedId, refreshMapItems } = explore;

@@ -21,7 +21,6 @@ type Props = {
 const discSize = 40;
 const readOpacity = 0.55;
 
-/** One row of the list: the era, name and current distance of a point. */
 export const MapPointRow = memo(function MapPointRow(props: Props) {
   const { point, coords, relaxedRangeM, selected, onPress } = props;
   const { t } = useTranslation();

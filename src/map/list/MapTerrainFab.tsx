@@ -20,7 +20,6 @@ const corner = 14;
 const glyph = 28;
 const opacities = { resting: 1, pressed: 0.88, disabled: 0.45 };
 
-/** Starts a terrain search around the player. */
 export function MapTerrainFab(props: Props) {
   const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
   const { t } = useTranslation();

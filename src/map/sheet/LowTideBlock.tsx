@@ -19,7 +19,6 @@ type Props = { lowTide: LowTide | null; depleted: boolean; fontScale: number };
 /** A larger font size needs more lines for the same sentence. */
 const linesFor = (fontScale: number) => Math.ceil(2 * fontScale);
 
-/** What a shore offers at low tide, and when. */
 export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);

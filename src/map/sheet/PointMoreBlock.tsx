@@ -22,11 +22,9 @@ import { scanPreviewQuery } from './scanPreviewQuery';
 
 type Props = {
   point: MapPoint;
-  /** Called when the block has expanded. */
   onGrow: () => void;
 };
 
-/** Further details about the point in a collapsible block. */
 export function PointMoreBlock({ point, onGrow }: Props) {
   const { t } = useTranslation();
   const [openedId, setOpenedId] = useState<string | null>(null);

@@ -16,7 +16,6 @@ import { colors, type } from '@/tokens/palette';
 
 type Props = {
   refresh: PointRefresh | null;
-  /** The player has not read the point completely. */
   stillReadable: boolean;
 };
 

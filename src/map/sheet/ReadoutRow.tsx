@@ -17,7 +17,6 @@ type Props = {
   valueStyle?: StyleProp<TextStyle>;
 };
 
-/** One property of a point: label and value. */
 export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valueStyle }: Props) {
   return (
     <View style={styles.row}>
@@ -36,7 +35,6 @@ export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valu
   );
 }
 
-/** The background of a group of readout rows. */
 export function ReadoutTable({ children }: { children: ReactNode }) {
   return <View style={styles.table}>{children}</View>;
 }

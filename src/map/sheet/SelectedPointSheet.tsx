@@ -17,7 +17,6 @@ import {
 import { useCanScan, useSelectedPlace, useSelectedReading } from '../explore/useSelectedSite';
 import { MapPointActionSheet } from './MapPointActionSheet';
 
-/** The sheet of the selected point on the map. */
 export function SelectedPointSheet() {
   const point = useSheetPoint();
   // The sheet is closed to show the route. The back button opens it again.

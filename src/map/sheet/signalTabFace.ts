@@ -9,7 +9,6 @@ import { colors, lineHeight } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 
-/** Texts and colours of a strong signal's tab. */
 export type SignalTabFace = {
   title: string;
   promise: string;

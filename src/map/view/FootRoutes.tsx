@@ -43,7 +43,6 @@ export function SelectionRoute({ path }: { path: Position[] }) {
   );
 }
 
-/** The dotted route to the target. */
 export function TargetRoute({ path }: { path: Position[] | null }) {
   const data = useMemo(() => lineFc(path), [path]);
   return (
@@ -55,7 +54,6 @@ export function TargetRoute({ path }: { path: Position[] | null }) {
 
 type ChipProps = { place: MapLngLat; distanceM: number; onPress: () => void };
 
-/** Shows the remaining distance on the route to the target. */
 export function RouteChip({ place, distanceM, onPress }: ChipProps) {
   const { t, i18n } = useTranslation();
   const { key, value } = targetDistanceReadout(distanceM, i18n.language);

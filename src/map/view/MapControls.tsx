@@ -14,7 +14,6 @@ import { normalizeBearing } from './viewGeometry';
 
 type Props = {
   bearing: number;
-  /** The player is outside the visible part of the map. */
   isPlayerAway: boolean;
   adminScanRangeM: number | null;
   camera: MapCamera;

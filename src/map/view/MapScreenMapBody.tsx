@@ -49,7 +49,6 @@ import { useTerrainSearchRun } from './waves/useTerrainSearchRun';
 
 const noPulses: readonly TerrainPulse[] = [];
 
-/** The game's map with all its sources and layers. */
 export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;

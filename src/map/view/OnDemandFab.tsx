@@ -15,7 +15,6 @@ type Props = {
   left?: boolean;
   label: string;
   onPress: () => void;
-  /** The number of waiting items. */
   badge?: string;
   /** The icon, and optional content beside it. */
   children: ReactNode;

@@ -43,7 +43,6 @@ type Props = {
   isOnTarget: boolean;
 };
 
-/** The player on the map: a dot with a heading, or wide discs for an approximate position. */
 export function PlayerPlace(props: Props) {
   const { coords, approxFixRadiusM, headingDeg, bearing, isOnTarget } = props;
   const isPlaced = isPlace(coords);

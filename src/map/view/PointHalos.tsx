@@ -17,7 +17,6 @@ import { useSeen } from './useSeen';
 import { isWithin } from './viewGeometry';
 
 type Props = {
-  /** The signs of unread points. */
   signs: readonly SignSummary[];
   index: PointClusterIndex;
   clusterStep: number;

@@ -8,7 +8,6 @@ import { type PointScanSweep, pointSweepFrame } from './pointSweep';
 
 type Props = { sweep: PointScanSweep; player: LatLng; reduceMotion: boolean };
 
-/** The sweep of a scan over the map. */
 export function ScanSweep({ sweep, player, reduceMotion }: Props) {
   return (
     <AnimatedGeoJsonSource

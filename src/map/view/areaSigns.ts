@@ -115,7 +115,6 @@ export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
 
 const metresPerDegree = 111_000;
 
-/** True if any part of the area is within the bounds. */
 export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleBounds): boolean {
   const [west = 0, south = 0] = bounds.sw;
   const [east = 0, north = 0] = bounds.ne;

@@ -41,7 +41,6 @@ const palette = {
   labelHalo: colors.bg,
 };
 
-/** Pairs of zoom and value. */
 type Stops = readonly (readonly [zoom: number, value: number])[];
 const widths = (...stops: Stops) =>
   ['interpolate', ['exponential', 1.5], ['zoom'], ...stops.flat()] as Expression;
@@ -80,7 +79,6 @@ function road(id: string, classes: string[], minzoom: number, color: string, wid
 }
 
 type Fonts = { regular: string[]; bold: string[] };
-/** The fonts that the glyph service provides. */
 const glyphFonts: Fonts = { regular: ['Noto Sans Regular'], bold: ['Noto Sans Bold'] };
 /** Without a glyph URL, MapLibre in the browser renders labels locally, in the app's own font. */
 export const ownFonts: Fonts = { regular: [font.medium], bold: [font.extraBold] };

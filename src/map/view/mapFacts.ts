@@ -18,7 +18,6 @@ export type MapFacts = {
   isMoving: boolean;
   /** True once the map has reported its bounds. Before that they are estimated. */
   seen: boolean;
-  /** Called at every change of the view. */
   listeners: Set<() => void>;
 };
 

@@ -3,7 +3,6 @@ import { mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../explore/pointSign';
 
-/** Image names that the map's layers refer to. */
 export const FIRST_FLAG_GLYPH = 'glyph-first-flag';
 export const SIGNAL_GLYPH = 'glyph-radio';
 export const SIGNAL_GLYPH_DIM = 'glyph-radio-dim';
@@ -31,7 +30,6 @@ const picture =
 const ionicon = picture('ionicons');
 const material = picture('materialCommunity');
 
-/** Images rendered from icon fonts. */
 export const glyphPictures: readonly GlyphPicture[] = [
   ionicon('glyph-help', 'help', colors.mapGlyphOnFill, MAP_READOUT.glyph),
   ionicon('glyph-more', 'ellipsis-horizontal', colors.mapGlyphOnFill, MAP_READOUT.glyph),

@@ -53,7 +53,6 @@ export function pointScanSweepOf(sweep: SweepRecord | null): PointScanSweep | nu
   return { ...times, targetLat: point.lat, targetLng: point.lng, radiusM };
 }
 
-/** The selected point, or else the one that the main button refers to. */
 export function targetIdOf(selectedId: string | null, cta: MapCtaState): string | null {
   if (selectedId !== null) return selectedId;
   if ('targetId' in cta) return cta.targetId;

@@ -15,7 +15,6 @@ import {
 } from './pointClusters';
 import { isStrongSignalSign, signalSignProperties } from './signals/signalSign';
 
-/** A point with the properties of its sign on the map. */
 export type MapSign = { point: MarkerPoint; props: PointSignProperties };
 
 export type SignsView = {
@@ -123,7 +122,6 @@ export function drawnAreaSigns(
     }));
 }
 
-/** The zoom from which areas are drawn as fields. */
 export function fieldZoomOf(points: readonly MarkerPoint[]): number {
   const areas = points
     .filter(({ placement }) => isAreaSign(placement))

@@ -41,7 +41,6 @@ export function clusterZoomStep(zoom: number): number {
   return Math.min(POI_MAP_CLUSTER_MAX_ZOOM + 1, Math.max(0, step));
 }
 
-/** The clusters and the single points at this zoom. */
 export function clustersAtZoom(index: PointClusterIndex, zoom: number) {
   const clusters: Feature<Point, ClusterMark>[] = [];
   const single: string[] = [];

@@ -8,7 +8,6 @@ export type ResolvedMapStyle = {
   mapStyle: MapStyle;
   /** True if the style has the anchor layers for ground signs. */
   hasAnchors: boolean;
-  /** The font of the cluster counts. */
   countFont: string[];
 };
 

@@ -21,7 +21,6 @@ export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token:
 type Input = {
   map: RefObject<MapHandle | null>;
   facts: MapFacts;
-  /** Number of loaded styles; 0 until the first has loaded. */
   styleLoad: number;
   coords: LatLng;
   hasPreciseFix: boolean;

@@ -36,7 +36,6 @@ export function useMapFrame(
   const hintTop = dock.hintBottom + MAP_HINT_LINES * lineHeight.subtitle * fontScale;
   const spanM =
     approxFixRadiusM === null ? FOLLOW_SPAN_M.target : approxFixCameraSpanM(approxFixRadiusM);
-  /** Keeps a sign and its glow inside the free part. */
   const padding = useMemo<MapPadding>(
     () => ({
       top: topInset + mapPoint.glow,

@@ -13,7 +13,6 @@ type Input = {
   shown: { id: string; place: LatLng } | null;
 };
 
-/** The walking routes on the map, and the distance to the target. */
 export function useMapRoutes(input: Input) {
   const { isReady, player, isFixTrusted, target, adminScanRangeM, shown } = input;
   const distanceM = target ? liveDistanceM(player, target) : Number.NaN;

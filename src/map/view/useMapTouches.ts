@@ -5,7 +5,6 @@ import type { MapHandle } from '@/platform/map/mapTypes';
 
 type Input = {
   map: RefObject<MapHandle | null>;
-  /** Counts the changes of the view. */
   regionEvents: RefObject<number>;
   onTouch: () => void;
 };

@@ -7,7 +7,6 @@ import { widened } from './viewGeometry';
 /** Halos and waves extend beyond their signs by at most this fraction of the view. */
 const reachShare = 0.15;
 
-/** How often to check while the map is moving. */
 const lookAgainMs = 250;
 
 /**

@@ -83,7 +83,6 @@ function isBetween(lng: number, west: number, east: number): boolean {
   return west <= beside && beside <= east;
 }
 
-/** The bounds extended on all sides by this fraction of their size. */
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
   const [west = 0, south = 0] = sw;
   const [east = 0, north = 0] = ne;

@@ -3,7 +3,6 @@ import { memo, useContext } from 'react';
 import { MapSourceContext, slotOf } from './drawOrder';
 import type { MapLayerProps } from './mapTypes';
 
-/** A layer of the surrounding source. */
 export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
   const source = useContext(MapSourceContext);
   const placed = { ...props, source, beforeId: slotOf(source) };

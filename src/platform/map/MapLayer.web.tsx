@@ -35,7 +35,6 @@ function update({ map }: MapStage, before: MapLayerProps, after: MapLayerProps):
   }
 }
 
-/** A layer of the surrounding source. */
 export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
   const stage = useMapStage();
   const source = useContext(MapSourceContext);

@@ -4,7 +4,6 @@ import { createPortal } from 'react-dom';
 import { projectOn, useMapStage } from './mapStage.web';
 import type { MapMarkerProps } from './mapTypes';
 
-/** A React Native view at a position on the map. */
 export function MapMarker({ place, pressThrough, onPress, children }: MapMarkerProps) {
   const { map } = useMapStage();
   const [element] = useState(() => {

@@ -32,7 +32,6 @@ const asText = (data: FeatureCollection) =>
     return Math.round(value * step) / step;
   });
 
-/** GeoJSON data with the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, moving, buffer, tolerance, hitbox = 0, onPress, children } = props;
   // Not `setNativeProps`: React Native would resend the data each time a sibling changes.

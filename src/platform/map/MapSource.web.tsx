@@ -13,7 +13,6 @@ import { useMapStage } from './mapStage.web';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
-/** GeoJSON data with the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, hitbox = 0, onPress, children } = props;
   const stage = useMapStage();

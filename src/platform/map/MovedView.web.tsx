@@ -2,7 +2,6 @@ import { type ComponentRef, useImperativeHandle, useLayoutEffect, useRef } from 
 import { View, type ViewStyle } from 'react-native';
 import type { MovedViewProps } from './mapTypes';
 
-/** A view that can move in every frame, and fade, without a re-render. */
 export function MovedView({ ref, from, visible, fadeMs, style, children }: MovedViewProps) {
   const view = useRef<ComponentRef<typeof View>>(null);
   const moveTo = ({ x, y }: typeof from) => {

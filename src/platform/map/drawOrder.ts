@@ -1,6 +1,5 @@
 import { createContext } from 'react';
 
-/** The id of the source whose layers are being rendered. */
 export const MapSourceContext = createContext('');
 
 /**

@@ -5,7 +5,6 @@ import type { MapLngLat } from './mapTypes';
 
 type Press = { hitbox: number; layers: string[]; onPress: (feature: Feature) => void };
 
-/** The press handlers of a map's sources, by source id. */
 export type MapPresses = Map<string, Press>;
 export const MapPressesContext = createContext<MapPresses>(new Map());
 

@@ -14,7 +14,6 @@ export type MapStage = {
   addLayer(layer: LayerSpecification & { source: string }): void;
   removeLayer(id: string): void;
   removeSource(id: string): void;
-  /** One entry per source. */
   presses: Map<string, Press>;
   press(event: MapMouseEvent): void;
 };

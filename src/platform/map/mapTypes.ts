@@ -111,7 +111,6 @@ export type AnimatedGeoJsonSourceProps = Omit<MapSourceProps, 'ref' | 'data' | '
   idleData: FeatureCollection;
   /** Renders fewer frames, for slow endless animations. */
   calm?: boolean;
-  /** A new value restarts the animation. */
   restartKey?: number | string;
 };
 

@@ -3,7 +3,6 @@ import { radius, space, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { captureBracketArm } from '@/tokens/sweep';
 
-/** Top or bottom, left or right. */
 type BracketCorner = 'tl' | 'tr' | 'bl' | 'br';
 export const bracketCorners: readonly BracketCorner[] = ['tl', 'tr', 'bl', 'br'];
 

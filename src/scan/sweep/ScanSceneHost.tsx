@@ -25,7 +25,6 @@ import { useScanSweep } from './useScanSweep';
 
 type Props = {
   point: MapPoint;
-  /** The response to this scene's scan, or null while it is pending. */
   result: ScanAnswer | null;
   scanFailed: boolean;
   scanFailure: ScanFailure | null;

@@ -107,7 +107,6 @@ function KnownBracket({ label }: { label: string }) {
   );
 }
 
-/** The credits of the images, below the frame. */
 export const ScanSweepCredit = memo(function ScanSweepCredit({ text }: { text: string | null }) {
   return (
     <View style={styles.credit}>

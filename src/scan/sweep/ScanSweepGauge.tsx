@@ -15,7 +15,6 @@ type Props = {
   waiting: boolean;
   live: boolean;
   label: string;
-  /** Formats a whole percentage. */
   value: (percent: number) => string;
   reduceMotion: boolean;
   dim: Animated.Value;
@@ -24,7 +23,6 @@ type Props = {
 /** Rounded down, so that only a complete picture shows 100 %. */
 const percentOf = (clarity: number) => Math.floor(100 * clarity);
 
-/** Shows how much of the picture is complete. */
 export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
   const { waiting, live, label, value, reduceMotion, dim } = props;
   const clarity = clamp01(props.clarity);

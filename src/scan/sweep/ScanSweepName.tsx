@@ -14,7 +14,6 @@ import { sweepFix, sweepNameSlotHeight, sweepTypeBadgeHeight } from '@/tokens/sw
 type Props = {
   name: string | null;
   latin?: string | null;
-  /** `name` is already the Latin one. */
   nameIsLatin?: boolean;
   /** Shown instead of a name, with a line and a remark below it. */
   message: string | null;

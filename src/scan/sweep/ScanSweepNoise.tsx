@@ -38,7 +38,6 @@ function noiseSpecks(seed: string): [number, number][] {
   ]);
 }
 
-/** Specks over a picture that is not complete yet. */
 export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
   const { seed, level, settled, reduceMotion, width, height } = props;
   const drift = useRef(new Animated.Value(0)).current;

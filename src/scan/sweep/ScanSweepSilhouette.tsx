@@ -33,7 +33,6 @@ type Props = SilhouetteLook & {
   unowned?: boolean;
   /** Given while the previous silhouette waits for this one. Called when this one is visible. */
   onReady?: () => void;
-  /** The wait for this image has timed out. */
   expired?: boolean;
 };
 

@@ -9,7 +9,6 @@ type Props = {
   scene: SweepScene;
   top: number;
   left: number;
-  /** The player has a setting that always completes the sweep automatically. */
   canAlwaysFinish: boolean;
   /** The demonstration is shown below, so there is space for only one button. */
   coached: boolean;

@@ -30,7 +30,6 @@ export type SkyProps = {
 type Props = SkyProps & {
   /** Colour of the layer's oldest era. */
   ink: string;
-  /** The top of the rock. */
   slabTop: number;
   /** Distance of the two halves of the double image from their real position. */
   splitOffset: number;

@@ -72,12 +72,10 @@ export type SweepStageProps = {
   unrecorded: boolean;
   /** The player has a setting that always completes the sweep automatically. */
   canAlwaysFinish: boolean;
-  /** Only in development builds. */
   dev?: SweepDrive;
   onExit: () => void;
 };
 
-/** All parts of the sweep scene, from back to front. */
 export function SweepStage(props: SweepStageProps) {
   const { scene, find, outcome, celebration, resolved, unrecorded } = props;
   const { state, drum, run } = scene;

@@ -107,7 +107,6 @@ export function sceneOutcome({ act, take }: SweepEnd, find: ScanFind | null): Sc
   return { kind: take.ending === 'unresolved' ? 'queued' : 'left' };
 }
 
-/** True if the ended scene stays open to show its result. */
 export function sceneHoldsScreen(state: SweepEnd, find: ScanFind | null): boolean {
   const outcome = sceneOutcome(state, find);
   return outcome !== null && outcome.kind !== 'left';

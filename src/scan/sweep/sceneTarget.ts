@@ -2,7 +2,6 @@ import type { MapPoint, PaleoDrift, PointPaleo } from '@/contract/mapPoints';
 import { clamp01 } from '@/foundation/clamp01';
 import { RICH_POOL_TOTAL } from './sweepTuning';
 
-/** The geological data for the picture of the ground. */
 export type SceneGround = {
   environment: string | null;
   rockKey: string | null;

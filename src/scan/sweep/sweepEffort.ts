@@ -24,7 +24,6 @@ export const createEffort = (nowMs: number): SweepEffort => ({
   earnedByTouch: false,
 });
 
-/** Updates the effort after a step of the sweep. */
 export function effortAfter(
   effort: SweepEffort,
   before: SweepState,

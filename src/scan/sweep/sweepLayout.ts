@@ -19,7 +19,6 @@ import {
   sweepStatusHeight,
 } from '@/tokens/sweep';
 
-/** Space below the frame for the credits of its images. */
 export const sweepCreditSlot = lineHeight.attribution + space.xs;
 
 export type SweepLayout = {

@@ -13,7 +13,6 @@ import {
 } from './sweepState';
 import { passCountFor, shortResolvePassesFor } from './sweepTuning';
 
-/** An event of the sweep, with the time at which it happened. */
 export type SweepAction = { nowMs: number } & (
   | { type: 'finger/move'; x: number }
   | { type: 'finger/lift' }

@@ -22,7 +22,6 @@ import { type SweepAction, sweepReducer } from './sweepReducer';
 import { createSweepState, type SweepAnswer, type SweepState, type SweepTake } from './sweepState';
 import { FIFTH_AUTO_RUN_MS, SWEEP_SKIP_MS } from './sweepTuning';
 
-/** The row of candidates, as it is rendered. */
 export type DrumView = {
   plates: DrumCandidate[];
   litIndex: number;
@@ -48,7 +47,6 @@ export type SweepDrawing = {
   ghost: SweepGhost | null;
   /** The player has lifted the finger without making progress, so show the hint again. */
   needsHint: boolean;
-  /** Offer to complete the sweep automatically. */
   offersFinish: boolean;
 };
 
@@ -139,7 +137,6 @@ export function createSweepRun(options: Options) {
     update();
   }
 
-  /** Updates everything that depends on the sweep. */
   function update(): void {
     syncDrum();
     tell();

@@ -12,7 +12,6 @@ import {
 import { createMotion, type SweepMotion } from './sweepMotion';
 import { passCountFor } from './sweepTuning';
 
-/** The parts of the scan's response that the sweep needs. */
 export type SweepAnswer =
   { kind: 'taxon'; silhouette: Silhouette | null; rarity: string } | { kind: 'none' };
 
@@ -22,7 +21,6 @@ export type SweepAnswer =
  */
 export type SweepEnding = 'completed' | 'unresolved' | 'left' | 'background';
 
-/** The result of a sweep. */
 export type SweepTake = {
   key: string;
   mode: SweepMode;

@@ -11,7 +11,6 @@ import type { SweepStage } from './sweepFrame';
 import { awaitsAnswer } from './sweepPrompts';
 import type { SweepDrawing } from './sweepRunStore';
 
-/** The data that the texts describe. */
 export type ToldGround = {
   ground: SceneGround;
   age: AgeScale | null;
@@ -23,7 +22,6 @@ export type ToldGround = {
 const eraName = (t: Translate, segment: AgeSegment | undefined) =>
   segment ? t(segment.token.i18nKey) : '';
 
-/** The first and the last era of the layer. */
 const erasOf = (t: Translate, segments: ToldGround['segments']) => ({
   from: eraName(t, segments[0]),
   to: eraName(t, segments.at(-1)),

@@ -8,7 +8,6 @@ import {
 } from './sweepRunStore';
 import type { SweepTake } from './sweepState';
 
-/** The state and the actions of a sweep, for the components of the scene. */
 export type SweepScene = SweepDrawing &
   Pick<SweepRun, 'moveFinger' | 'liftFinger' | 'skip' | 'resweep' | 'leave'> & { run: SweepRun };
 

@@ -112,8 +112,8 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
       return;
     }
     runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }).start();
-    // Not in parallel with `recall`: a touch stops the probe's animation, and the ground must still
-    // fade in.
+    // Animated separately from `recall`: a touch stops the probe's animation, and the ground must
+    // still fade in.
     const back = { delay: 0, dur: duration.fast };
     Animated.sequence([
       runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),

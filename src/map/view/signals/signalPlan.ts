@@ -4,7 +4,6 @@ import { modulo, type SignalEntry } from './signalSign';
 
 const { pulse, appear } = mapPoint.signal;
 const { periodMs } = pulse;
-/** The smallest distance between the pulses of two signals. */
 const leastGapMs = periodMs / 8;
 /** Phases to try in this order, as fractions of a period after the first signal. */
 const candidates = [0.5, 0.25, 0.75, 0.125, 0.375, 0.625, 0.875];

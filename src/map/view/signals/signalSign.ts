@@ -29,7 +29,6 @@ export type SignalEntry = {
   appearAt: number | null;
   /** Offset of the pulse within its period. */
   phaseMs: number;
-  /** The sign does not pulse before this time. */
   pulseFrom: number;
   leaveAt: number | null;
 };

@@ -23,7 +23,6 @@ type Input = {
   showRange: (stop: MapMove | null, ms: number) => void;
 };
 
-/** A search whose wave or ring is on the map. */
 export type TerrainSearchRun = { token: number; startedAt: number };
 
 const ringMs = rangeRing.holdMs + rangeRing.fadeMs;
