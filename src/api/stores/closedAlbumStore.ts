@@ -21,7 +21,7 @@ export function tellClosedAlbum({ key, volume }: Told, gainedXp: number | null =
 }
 
 /**
- * True if a response has just reported this album as complete. The URL proves nothing: anyone can
+ * True if a response has just reported this volume as complete. The URL proves nothing: anyone can
  * open it.
  */
 export function isToldClosed(album: ClosedAlbum): boolean {

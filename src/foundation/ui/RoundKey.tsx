@@ -8,7 +8,7 @@ import { Press } from './Press';
 type Props = {
   icon: IconName;
   label: string;
-  /** The action is running: the icon spins, and presses are ignored. */
+  /** The action is running: shows an activity indicator and ignores presses. */
   busy?: boolean;
   onPress: () => void;
 };

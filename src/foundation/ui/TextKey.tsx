@@ -9,7 +9,7 @@ type TextKeyProps = {
   onPress: () => void;
   role?: 'button' | 'link';
   disabled?: boolean;
-  /** Highlights the label: the next press has an effect. */
+  /** Highlights the label, for example when the next press confirms an action. */
   strong?: boolean;
   style?: StyleProp<ViewStyle>;
 };
