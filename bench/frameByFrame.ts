@@ -3,10 +3,9 @@ import type { Browser, Page } from '@playwright/test';
 type Led = Window & { lead(frames: number): Promise<void> };
 
 /**
- * Runs in the page before its own code. Until `lead` is called, time goes by as ever. Then it goes on
- * by a sixtieth of a second for every frame that the browser paints, however long that takes, while a
- * finger drags the page to and fro. So two pages go through the same motion, frame by frame, on a
- * machine that is busy with other things too.
+ * Runs in the page before its own code. After `lead` is called, each painted frame advances the
+ * page's clock by a sixtieth of a second, while a mouse drags the page back and forth. So two pages
+ * make the same movements, frame by frame, even on a busy machine.
  */
 function takeTime(): void {
   const frameMs = 1000 / 60;
@@ -78,18 +77,18 @@ type TraceEvent = {
   args?: { name?: string; data?: { message?: string } };
 };
 
-/** Work for one frame, in milliseconds of a processor: other programs on the machine do not count. */
+/** CPU time for one frame, in milliseconds. It excludes other programs on the machine. */
 export type FrameWork = {
-  /** Of the page and its workers, on average. */
+  /** Average, including the page's workers. */
   meanMs: number;
-  /** Of the page alone, in the frame with most of it. */
+  /** The longest frame, without workers. */
   longestMs: number;
 };
 
 function workOf(events: readonly TraceEvent[]): FrameWork {
   const marks = events.filter(({ args }) => args?.data?.message === 'frame');
   const page = marks[0];
-  if (!page) throw new Error('The page was led through no frame');
+  if (!page) throw new Error('The trace contains no frames');
   const starts = marks.map(({ ts }) => ts).sort((a, b) => a - b);
   const workers = events.filter(({ name, args, pid }) => {
     return name === 'thread_name' && pid === page.pid && args?.name?.includes('Worker');
@@ -109,10 +108,10 @@ function workOf(events: readonly TraceEvent[]): FrameWork {
   return { meanMs: sum / starts.length, longestMs: Math.max(...onPage) };
 }
 
-/** Must come before the page is opened. */
+/** Call this before opening the page. */
 export const prepareToLead = (page: Page) => page.addInitScript(takeTime);
 
-/** Drags the page through so many frames, and tells what it had to do for them. */
+/** Drags the page for this many frames. Returns the work that they took. */
 export async function workWhileDragged(
   browser: Browser,
   page: Page,

@@ -10,7 +10,9 @@ type TraceEvent = {
   args?: { data?: { message?: string } };
 };
 
-/** The page's own time between one frame and the next, in milliseconds: other programs on the machine do not count. */
+/**
+ * The page's CPU time for each frame, in milliseconds. It excludes other programs on the machine.
+ */
 export async function workWhile(page: Page, play: () => Promise<void>): Promise<number[]> {
   const browser = page.context().browser();
   await page.evaluate(() => {
@@ -32,7 +34,8 @@ export async function workWhile(page: Page, play: () => Promise<void>): Promise<
   for (const { name, pid, tid, ts, dur = 0, tdur = 0 } of events) {
     if (name !== 'RunTask' || pid !== beats[0]?.pid || tid !== beats[0]?.tid) continue;
     const frame = starts.findLastIndex((start) => start <= ts);
-    // A virtual machine's clock of a processor leaps by 10 ms at times. No task works longer than it lasts.
+    // On virtual machines, the CPU clock sometimes jumps by 10 ms. A task's CPU time cannot exceed
+    // its duration.
     if (frame >= 0) work[frame] = (work[frame] ?? 0) + Math.min(tdur, dur) / 1000;
   }
   return work;

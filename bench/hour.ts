@@ -10,11 +10,11 @@ import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
 import { median } from './median.ts';
 
 const rounds = 10;
-/** Until then the browser still compiles, and caches fill. */
+/** In the first rounds, the browser still compiles code, and caches fill up. */
 const settledAfter = 3;
 /**
- * What was not let go of shows in the functions first. All else grows a little with the player's finds, and
- * memory also holds what the browser compiles and the map's tiles.
+ * Maximum growth from the early to the last rounds. Leaks show first in the number of functions.
+ * Everything else also grows with the player's finds, and memory with compiled code and map tiles.
  */
 const growthAllowed: LifeSigns = {
   'MB of memory': 1.1,
@@ -22,16 +22,19 @@ const growthAllowed: LifeSigns = {
   functions: 1.03,
   listeners: 1.08,
   elements: 1.08,
-  'entries in the phone': 1.1,
+  'stored entries': 1.1,
 };
-/** In two seconds. A single timer may come due at any time; more of them are a loop. */
+/**
+ * Maximum number of timers and frames in two seconds. A few single timers may be due; more of them
+ * are a loop.
+ */
 const stirsAllowed = 3;
 const awayMinutes = 6;
 
 type Tab = 'Map' | 'Album' | 'Profile';
 type Key = string | RegExp;
 
-/** What a player presses on a tab to come to each screen and sheet. The back key leads out of all of them. */
+/** Buttons that open each screen and sheet from a tab. The back button closes all of them. */
 const ways: [tab: Tab, ...keys: Key[]][] = [
   ['Map'],
   ['Map', 'Where the data comes from'],
@@ -64,7 +67,7 @@ const ways: [tab: Tab, ...keys: Key[]][] = [
   ['Profile', 'Delete account'],
 ];
 
-/** Keys and tabs that can be pressed now, not those of a screen beneath. */
+/** A button or tab that can be pressed now, ignoring those of covered screens. */
 const keyOf = (page: Page, name: Key) =>
   page
     .getByRole('button', { name, exact: true })
@@ -72,7 +75,7 @@ const keyOf = (page: Page, name: Key) =>
     .and(page.locator(':not([inert] *, [aria-hidden="true"] *)'))
     .last();
 
-/** Opens a tab, and leaves whatever lies over it before. */
+/** Opens a tab, after closing everything that covers it. */
 async function openTab(page: Page, name: Tab): Promise<void> {
   for (let tries = 0; tries < 10; tries += 1) {
     const isOpen = await page.evaluate((label) => {
@@ -90,10 +93,10 @@ async function openTab(page: Page, name: Tab): Promise<void> {
     await page.keyboard.press('Escape');
     await page.waitForTimeout(300);
   }
-  throw new Error(`The tab "${name}" is out of reach`);
+  throw new Error(`The tab "${name}" cannot be opened`);
 }
 
-/** Now and then a screen opens by itself and is in the way: another try comes past it. */
+/** Opens a screen. A prompt sometimes appears and is in the way, so try up to three times. */
 async function visit(page: Page, [tab, ...keys]: (typeof ways)[number]): Promise<void> {
   for (let tries = 1; ; tries += 1) {
     try {
@@ -104,12 +107,13 @@ async function visit(page: Page, [tab, ...keys]: (typeof ways)[number]): Promise
       }
       return;
     } catch (error) {
-      if (tries === 3) throw new Error(`No way to ${[tab, ...keys].join(' > ')}`, { cause: error });
+      if (tries === 3)
+        throw new Error(`Cannot open ${[tab, ...keys].join(' > ')}`, { cause: error });
     }
   }
 }
 
-/** Goes to the nearest point that was not read yet, and reads it. */
+/** Walks to the nearest unread point, and scans it. */
 async function scanNext(page: Page): Promise<void> {
   const answered = page.waitForResponse(/\/v1\/map-points/);
   await openTab(page, 'Profile');
@@ -118,7 +122,7 @@ async function scanNext(page: Page): Promise<void> {
   const unread = items
     .filter(({ reading }) => !reading || reading.state === 'NOT_STARTED')
     .sort((a, b) => a.distanceMeters - b.distanceMeters);
-  // Not every point can be read at every hour.
+  // Some points cannot be scanned at every hour.
   for (const { lat, lng } of unread.slice(0, 5)) {
     await page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
     const scanned = page
@@ -130,10 +134,10 @@ async function scanNext(page: Page): Promise<void> {
       .catch(() => {});
     if (await scanned) return page.waitForTimeout(3000);
   }
-  throw new Error('No point here could be read');
+  throw new Error('No nearby point could be scanned');
 }
 
-/** How often a timer or a frame of the page runs while nobody touches it. */
+/** Number of timers and frames that run within two seconds, while nobody touches the page. */
 const stirsAtRest = (page: Page) =>
   page.evaluate(async () => {
     const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
@@ -145,12 +149,12 @@ const stirsAtRest = (page: Page) =>
 
 declare global {
   interface Window {
-    /** Timers and frames that have run. */
+    /** Number of timers and frames that have run. */
     stirs: number;
   }
 }
 
-/** A phone that is past the introduction, with an account, whose timers and frames are counted. */
+/** Opens the game, signs in and skips the introduction. Counts timers and frames. */
 async function startPlaying(browser: Browser, url: string): Promise<Page> {
   const viewport = { width: 412, height: 892 };
   const page = await browser.newPage({ viewport, deviceScaleFactor: 0.25 });
@@ -184,7 +188,10 @@ async function startPlaying(browser: Browser, url: string): Promise<Page> {
   return page;
 }
 
-/** The app is put away for a while, and there is something of everything when the player comes back. */
+/**
+ * Sends the app to the background for some minutes. When it returns, every feature has something
+ * new.
+ */
 async function comeBack(page: Page, url: string): Promise<void> {
   const control = (path: string, data: object) => page.request.post(`${url}/dev/${path}`, { data });
   await page.evaluate(() => window.phone?.activity('background'));
@@ -209,13 +216,16 @@ function report(signs: LifeSigns[]): void {
     const ratio = late / early;
     const allowed = growthAllowed[sign];
     console.log(
-      `${sign} after ${signs.length} rounds through all screens: ${late}, after the first ones: ${early}, ratio ` +
+      `${sign} after ${signs.length} rounds through all screens: ${late}, after the early ones: ${early}, ratio ` +
         `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'kept' : 'MISSED'}`,
     );
   }
 }
 
-/** An hour in which every screen opens ten times: what grows from round to round was not let go of. */
+/**
+ * Opens every screen ten times, as in an hour of play. Memory that grows from round to round is a
+ * leak.
+ */
 export async function benchHour(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const webDir = await playBuild();
@@ -231,7 +241,7 @@ export async function benchHour(): Promise<void> {
     await comeBack(page, server.url);
     for (const way of ways) {
       await visit(page, way);
-      // The signs of the map never rest while they are in view.
+      // The map's signs are always animated, so the map is never idle.
       const mayRest = round === rounds && new URL(page.url()).pathname !== '/';
       if (mayRest && (await stirsAtRest(page)) > stirsAllowed) restless.push(way.join(' > '));
     }
@@ -240,8 +250,8 @@ export async function benchHour(): Promise<void> {
     await page.waitForTimeout(2000);
     const found = await readLifeSigns(page, session);
     signs.push(found);
-    const told = Object.entries(found).map(([sign, value]) => `${value} ${sign}`);
-    console.log(`round ${round}: ${told.join(', ')}`);
+    const values = Object.entries(found).map(([sign, value]) => `${value} ${sign}`);
+    console.log(`round ${round}: ${values.join(', ')}`);
   }
   await browser.close();
   await server.close();
@@ -249,5 +259,5 @@ export async function benchHour(): Promise<void> {
 
   report(signs);
   const stir = restless.length > 0 ? `MISSED by ${restless.join(', ')}` : 'kept';
-  console.log(`no loop of timers or frames on a screen at rest: ${stir}`);
+  console.log(`no loop of timers or frames on an idle screen: ${stir}`);
 }

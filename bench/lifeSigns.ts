@@ -1,12 +1,15 @@
 import type { CDPSession, Page } from '@playwright/test';
 
-/** What is left of a page once all rubbish is gone, and what its phone keeps. */
+/**
+ * What a page still holds after a garbage collection, and the number of entries in the phone's
+ * storage.
+ */
 export type LifeSigns = Record<
-  'MB of memory' | 'objects' | 'functions' | 'listeners' | 'elements' | 'entries in the phone',
+  'MB of memory' | 'objects' | 'functions' | 'listeners' | 'elements' | 'stored entries',
   number
 >;
 
-/** All objects of a kind that something still holds. */
+/** Number of objects of a type that are still reachable. */
 async function countAlive(browser: CDPSession, kind: 'Object' | 'Function'): Promise<number> {
   const { result } = await browser.send('Runtime.evaluate', { expression: `${kind}.prototype` });
   const { objects } = await browser.send('Runtime.queryObjects', {
@@ -34,6 +37,6 @@ export async function readLifeSigns(page: Page, browser: CDPSession): Promise<Li
     functions,
     listeners: metric('JSEventListeners'),
     elements: metric('Nodes'),
-    'entries in the phone': await page.evaluate(() => localStorage.length),
+    'stored entries': await page.evaluate(() => localStorage.length),
   };
 }

@@ -13,7 +13,7 @@ import { budgetMs } from './start.ts';
 
 const frameMs = 16;
 const viewport = { width: 412, height: 892 };
-/** A quick fling, in pixels a frame. */
+/** A quick fling, in pixels per frame. */
 const pace = 40;
 
 const lists = {
@@ -31,7 +31,7 @@ const friends = Array.from({ length: 200 }, (_, place) => ({
 
 const reader = { save: { creatures: {} }, lang: 'en' } as const;
 
-/** Each creature for the next one, as many as the server offers at once. */
+/** A trade for each creature, up to the maximum that the server returns. */
 const trades: TradesScreenAnswer = {
   pairs: genera.slice(0, 100).map(({ id }, place) => ({
     partnerSampleId: id,
@@ -52,17 +52,19 @@ const trades: TradesScreenAnswer = {
   repeats: 2,
 };
 
-/** Scrolls the longest list of the page to its end, and gives back how often a part of it was blank. */
+/**
+ * Scrolls the longest list of the page to its end. Returns the number of frames with a blank part.
+ */
 const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
   page.evaluate(
     async ([step, isLooking]) => {
       const [list] = [...document.querySelectorAll('div')]
         .filter((box) => getComputedStyle(box).overflowY === 'auto' && box.checkVisibility())
         .sort((a, b) => b.scrollHeight - a.scrollHeight);
-      if (!list) throw new Error('There is no list here');
+      if (!list) throw new Error('The page has no list');
       list.scrollTop = 0;
       const { top, bottom } = list.getBoundingClientRect();
-      // Some rows lead nowhere, but all have a name.
+      // Some rows cannot be pressed, but all have a label.
       const hasRow = (y: number) => {
         const row = document.elementFromPoint(innerWidth / 4, y)?.closest('[aria-label]');
         return row != null && row !== list && list.contains(row);
@@ -74,7 +76,7 @@ const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
         const isBody =
           list.scrollTop > 400 && list.scrollTop + list.clientHeight < list.scrollHeight - 400;
         if (!isLooking || !isBody) continue;
-        // Between two rows lies less than this.
+        // The gap between two rows is smaller than this.
         for (let y = top + 30; y < bottom - 30; y += 60) {
           if (!hasRow(y) && !hasRow(y + 24)) {
             blank += 1;
@@ -87,7 +89,10 @@ const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
     [pace, looks] as const,
   );
 
-/** Each era shows its rocks once it is opened, from the oldest on: the keys above it stay where they are. */
+/**
+ * Expands all eras to show their rocks. Starts with the oldest, which is last, so that the buttons
+ * above do not move.
+ */
 async function openEras(page: Page): Promise<void> {
   const closed = page.locator('[aria-expanded="false"]:visible');
   await closed.first().waitFor();
@@ -130,7 +135,7 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await page.close();
 }
 
-/** With every creature of the world, 500 places, 200 friends and 100 trades. */
+/** Measures lists with every creature of the world, 500 places, 200 friends and 100 trades. */
 export async function benchLists(wanted?: string): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const server = await startServer({ port: 0, dataDir, webDir: await plainBuild(), dev: true });

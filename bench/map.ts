@@ -10,9 +10,12 @@ import { median } from './median.ts';
 import { budgetMs } from './start.ts';
 
 const yardstick = { ratio: 1.15, longestMs: 50 };
-/** Wide enough for 300 points that do not merge. */
+/** Wide enough for 300 points that do not merge into clusters. */
 const viewport = { width: 540, height: 900 };
-/** Where no graphics card is, painting every pixel would take most of the time, and is not measured. */
+/**
+ * Without a graphics card, painting pixels would take most of the time, and is not what this
+ * measures.
+ */
 const deviceScaleFactor = 0.25;
 const settleMs = 6000;
 const rounds = 7;
@@ -27,7 +30,10 @@ async function open(browser: Browser, url: string): Promise<Page> {
   return page;
 }
 
-/** 300 points in one view, all moving, while the map is dragged; beside the same in bare MapLibre GL. */
+/**
+ * Drags the map while it shows 300 moving points. Compares it with the same data in plain MapLibre
+ * GL.
+ */
 export async function benchMap(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const settings = { ROUTES_ROOT: './bench/mapApp', API_URL: '', WEB_MAP_TAB: 'map' };
@@ -39,7 +45,7 @@ export async function benchMap(): Promise<void> {
   for (let round = 0; round <= rounds; round += 1) {
     const pair: FrameWork[] = [];
     for (const page of pages) pair.push(await workWhileDragged(browser, page, framesInRound));
-    // In the first round the browser still compiles the code, and the ground's tiles arrive.
+    // Skip the first round, in which the browser still compiles code and the map tiles load.
     if (round > 0) work.push(pair);
   }
   const longestMs = await budgetMs(browser, yardstick.longestMs);

@@ -9,16 +9,16 @@ import { startServer } from '../server/main.ts';
 import { median } from './median.ts';
 
 const rounds = 15;
-/** Times that an empty app takes. */
-const yardsticks = { tabs: 1.4, scan: 2.5 };
+/** Maximum times, as multiples of an empty app's time. */
+const maxRatios = { tabs: 1.4, scan: 2.5 };
 const selectors = {
   tabs: '[role="tab"]',
   scan: '[role="button"][aria-label="SCAN"]:not([aria-disabled="true"])',
 };
 
 /**
- * Milliseconds from the request of the page until each element has been painted and the page is free to
- * answer a touch. The page notes it itself: from outside, a test looks only every so often.
+ * Milliseconds from the page request until each element is painted and the page can react to a
+ * touch. The page measures this itself, since checks from outside would be less exact.
  */
 async function timesToReady(
   browser: Browser,
@@ -29,7 +29,7 @@ async function timesToReady(
   const page = await context.newPage();
   await page.addInitScript((wanted) => {
     window.phoneStart = { location: { permission: 'granted' } };
-    // Measured is what every later start takes: the introduction shows once.
+    // Skip the introduction: it appears only once, and this measures every later start.
     localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
     const ready = wanted.map(
       (selector) =>
@@ -43,7 +43,8 @@ async function timesToReady(
     );
     Promise.all(ready).then((times) => console.info(JSON.stringify(times)));
   }, wanted);
-  // Asked from outside, the page would take itself for touched, and open its speaker.
+  // Evaluating code in the page would count as a user action, and start the audio. So the page
+  // reports its times to the console.
   const told = page.waitForEvent('console', (line) => line.type() === 'info');
   await page.goto(url, { waitUntil: 'commit' });
   const times = JSON.parse((await told).text()) as number[];
@@ -51,7 +52,10 @@ async function timesToReady(
   return times;
 }
 
-/** A project of its own, with nothing of ours, and built as fast as Expo can: it fetches no screen late. */
+/**
+ * A separate project without any of our code. It loads all screens at the start, which is Expo's
+ * fastest option.
+ */
 async function emptyApp(): Promise<string> {
   const folder = join(root, 'dist', 'empty');
   const cwd = join(root, 'bench', 'emptyApp');
@@ -60,7 +64,10 @@ async function emptyApp(): Promise<string> {
   return folder;
 }
 
-/** The empty app's start on an idle machine with 8 cores, for which the budgets in milliseconds were set. */
+/**
+ * Start time of the empty app on an idle machine with 8 cores, for which the budgets in
+ * milliseconds were set.
+ */
 const usualMs = 300;
 let measured: Promise<number> | null = null;
 
@@ -74,17 +81,22 @@ async function measureSlowness(browser: Browser): Promise<number> {
   await empty.close();
   await rm(dataDir, { recursive: true, force: true });
   const slowness = Math.max(1, median(times) / usualMs);
-  console.log(`budgets in milliseconds are multiplied by ${slowness.toFixed(1)} on this machine`);
+  console.log(
+    `this machine is slower than the reference: all budgets in milliseconds × ${slowness.toFixed(1)}`,
+  );
   return slowness;
 }
 
-/** A budget in milliseconds, longer on a slower machine: an empty app tells how much. */
+/** Scales a budget in milliseconds to this machine, by the start time of an empty app. */
 export async function budgetMs(browser: Browser, ms: number): Promise<number> {
   measured ??= measureSlowness(browser);
   return Math.round(ms * (await measured));
 }
 
-/** A first start, from nothing to usable tabs and on to the first scan, against an empty Expo app. */
+/**
+ * Measures a start without a cache, until the tabs and the first scan can be used. Compares it with
+ * an empty Expo app.
+ */
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const game = await startServer({ port: 0, dataDir, webDir: await playBuild(), dev: false });
@@ -104,14 +116,14 @@ export async function benchStart(): Promise<void> {
   await rm(dataDir, { recursive: true, force: true });
 
   const theirs = median(times.map((round) => round.empty));
-  const tell = (what: string, part: keyof typeof yardsticks) => {
+  const tell = (what: string, part: keyof typeof maxRatios) => {
     const ratio = median(times.map((round) => round[part] / round.empty));
-    const kept = ratio <= yardsticks[part] ? 'kept' : 'MISSED';
+    const kept = ratio <= maxRatios[part] ? 'kept' : 'MISSED';
     console.log(
       `first start to ${what}: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
-        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${yardsticks[part]}): ${kept}`,
+        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ${kept}`,
     );
   };
   tell('usable tabs', 'tabs');
-  tell('a SCAN key that can be pressed', 'scan');
+  tell('a SCAN button that can be pressed', 'scan');
 }

@@ -13,7 +13,7 @@ const viewport = { width: 412, height: 892 };
 const strokes = 12;
 const movesInStroke = 60;
 
-/** To and fro over the pad, in moves as close as a good screen reports them. */
+/** Moves back and forth over the pad, in steps as small as those of a good touch screen. */
 async function strokePad(page: Page): Promise<void> {
   const y = viewport.height - 90;
   await page.mouse.move(80, y);
@@ -24,7 +24,7 @@ async function strokePad(page: Page): Promise<void> {
   await page.mouse.up();
 }
 
-/** All that was made and thrown away meanwhile, in kilobytes. */
+/** Kilobytes of objects that were created and discarded in the meantime. */
 async function garbageWhile(session: CDPSession, play: () => Promise<void>): Promise<number> {
   await session.send('HeapProfiler.startSampling', {
     samplingInterval: 4096,
@@ -36,7 +36,7 @@ async function garbageWhile(session: CDPSession, play: () => Promise<void>): Pro
   return profile.samples.reduce((sum, { size }) => sum + size, 0) / 1024;
 }
 
-/** A finger strokes the pad over the rock with the most marks that follow it. */
+/** Measures the sweep while a finger moves over the rock with the most marks. */
 export async function benchSweep(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const server = await startServer({ port: 0, dataDir, webDir: await showcaseBuild() });
@@ -44,7 +44,7 @@ export async function benchSweep(): Promise<void> {
   const page = await browser.newPage({ viewport });
   await page.goto(`${server.url}/sweep/endless`);
   await page.getByRole('progressbar').first().waitFor();
-  // Until every mark is there.
+  // One pass, so that all marks are rendered before the measurement.
   await strokePad(page);
 
   const work = await workWhile(page, () => strokePad(page));

@@ -28,7 +28,7 @@ type DrawnGlyph = Exclude<MapImage, number>;
 type Moving = {
   data: (now: number) => FeatureCollection;
   layers: readonly MapLayerProps[];
-  /** Moves so slowly that every few frames are enough, as on the game's map. */
+  /** An animation so slow that it needs an update only every few frames, as on the game's map. */
   calm?: true;
 };
 const calmEvery = 4;
@@ -107,7 +107,7 @@ async function show(container: HTMLElement): Promise<void> {
   });
 }
 
-/** The yardstick: the same data, layers and pace of motion in MapLibre GL alone. */
+/** The baseline: the same data, layers and animations in plain MapLibre GL. */
 export default function BareMap() {
   const container = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {

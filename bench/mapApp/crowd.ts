@@ -1,7 +1,7 @@
 import type { StrongSignal } from '../../src/contract/mapPoints';
 import { testPaleo, testPoint } from '../../src/points/testPoint';
 
-/** So near the equator the map opens close enough for every point to stand alone. */
+/** Close to the equator, the map's first view is detailed enough to show every point on its own. */
 export const player = { lat: 1, lng: 32 };
 
 const columns = 15;
@@ -17,12 +17,12 @@ const signal = (id: string): StrongSignal => ({
   volume: null,
 });
 
-/** The rows that neither the HUD nor the dock covers. */
+/** Rows that neither the HUD nor the dock covers. */
 const isFree = (row: number) => row >= 7 && row < 13;
 
 /**
- * 300 unread points in one view, and not one at rest: most breathe, every tenth is an area, and 15 in
- * the middle are strong signals.
+ * 300 unread points in one view, all of them animated: most pulse, every tenth is an area, and 15
+ * in the middle are strong signals.
  */
 export const crowd = Array.from({ length: columns * rows }, (_, i) => {
   const [column, row] = [i % columns, Math.floor(i / columns)];

@@ -5,9 +5,9 @@ import { crowd, crowdRegion, player, sweep } from './crowd';
 
 const nothing = () => {};
 
-/** The game's own map with the crowd on it, while a scan sweeps over it all. */
+/** The game's own map with all points, during a scan. */
 export default function OwnMap() {
-  // The map takes on no signals while a scan runs.
+  // The map accepts no new signals during a scan, so start the scan after they are shown.
   const hasSignals = useStrongSignalsStore(({ shown }) => shown.length > 0);
   return (
     <MapScreenMapBody

@@ -15,12 +15,12 @@ type CaseState = {
   player?: AccountKind;
   me?: Partial<MeAnswer>;
   answers?: CaseAnswers;
-  /** What no answer of the server brings. */
+  /** Sets state that does not come from a server response. */
   prepare?: () => void;
 };
 
-// What fails in a case shows so at once: nobody waits for another try. What is held back stays so, and what
-// would pass by itself stands still.
+// Cases show errors immediately, without retries. Pending requests never time out, and brief
+// messages stay.
 const forever = 2 ** 31 - 1;
 Object.assign(requestLimits.read, { timeoutMs: forever, attempts: 1 });
 Object.assign(requestLimits.change, { timeoutMs: forever });
@@ -33,7 +33,7 @@ queryClient.setDefaultOptions({
   queries: { ...queries, retry: false, retryDelay: 0 },
 });
 
-/** Whoever played before is gone, with all that the phone knew of them. */
+/** Signs in a new player, which clears all data of the previous one. */
 function beginSession(player: AccountKind): void {
   const session = useSession.getState();
   session.setAccessToken(null);
@@ -43,7 +43,10 @@ function beginSession(player: AccountKind): void {
   useToastStore.getState().clear();
 }
 
-/** The screen as it is for the player of a case: the app asks, and the case answers in the server's place. */
+/**
+ * Renders a screen for the player of a case. The case answers the app's requests instead of the
+ * server.
+ */
 export function Case({ children, ...state }: CaseState & { children: ReactNode }) {
   const [isReady, setReady] = useState(false);
   const [{ player = 'account', me, answers, prepare }] = useState(state);
@@ -57,7 +60,7 @@ export function Case({ children, ...state }: CaseState & { children: ReactNode }
       prepare?.();
       setReady(true);
     };
-    // Its answer is what fills the stores of the player, here as in the game.
+    // The response of `GET /v1/me` fills the player's stores, as in the game.
     const isAnswered = answers?.['GET /v1/me'] !== endlessAnswer;
     void (isAnswered ? api.getMe() : Promise.resolve()).then(begin, begin);
     return () => {

@@ -8,7 +8,7 @@ import { colors, type } from '@/tokens/palette';
 
 type Props = { title: string; about?: string; children: ReactNode };
 
-/** A list of what developers can look at. */
+/** A scrollable page of the showcase, with a title and a description. */
 export function ShowcasePage({ title, about, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (

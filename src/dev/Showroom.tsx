@@ -12,13 +12,13 @@ import { openCase } from './openCase';
 import { ShowcasePage } from './ShowcasePage';
 
 declare global {
-  /** All cases by their addresses. Tests open one after the other, without loading the app anew. */
+  /** For tests: the URLs of all cases, and a function that opens one without reloading the app. */
   var showroom:
     | { addresses: string[]; audited: readonly string[]; open: (address: string) => void }
     | undefined;
 }
 
-/** All that developers can look at. */
+/** The showcase's first page, with a list of all cases. */
 export function Showroom() {
   const router = useRouter();
   useEffect(() => {

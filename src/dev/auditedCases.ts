@@ -2,7 +2,7 @@ import { DEV_GIFT_CODE } from './cases/giftOpenCases';
 import { DEV_ONBOARDING_FIXTURES } from './cases/onboardingCases';
 import { pieces } from './pieces/pieces';
 
-/** Two that go on moving, and one where nothing can have the keyboard's focus. */
+/** Two cases whose animation never ends, and one without any focusable element. */
 const unaudited = ['/stones/openedStone', '/sweep/endless', '/sweep/loading'];
 
 const chosen: Record<string, readonly string[]> = {
@@ -47,8 +47,8 @@ const chosen: Record<string, readonly string[]> = {
 };
 
 /**
- * The cases that `e2e/everybody.e2e.ts` checks on a small phone, with large fonts and by keyboard: everything in
- * `pieces`, and from the pages one case for each layout.
+ * The cases that `e2e/everybody.e2e.ts` checks on a small phone, with large fonts and by keyboard:
+ * everything in `pieces`, and one case for each layout in `pages`.
  */
 export const auditedCases: readonly string[] = [
   ...Object.entries(chosen).flatMap(([page, names]) => names.map((name) => page + name)),

@@ -31,7 +31,7 @@ const isDevChargeMapCase = (name: string) => name.startsWith('map');
 const at = (address: string, names: readonly string[]): Entry[] =>
   names.map((name) => ({ title: name, address: `${address}${name}` }));
 
-/** One of each kind, whose sheet says what it promises. */
+/** One signal of each kind. Their sheets say what the player can find. */
 const signalsToRead = ['newCell', 'rarePart', 'realFind', 'longName', 'noEra', 'gift', 'giftNoEra'];
 
 const closings = allFindFixtures
@@ -41,7 +41,7 @@ const closings = allFindFixtures
 const tips = [5, 6, 7, 8, 9].map((step) => `coach${step}`);
 const introduction = DEV_ONBOARDING_FIXTURES.map(({ id }) => id);
 
-/** Every state of the game that developers can open, each by an address of its own. */
+/** All cases, each with its own URL. */
 export const caseGroups: readonly CaseGroup[] = [
   {
     title: 'Введение',

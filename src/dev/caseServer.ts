@@ -1,32 +1,32 @@
 import { ApiError } from '@/api/apiErrors';
 import type { AnswerOf, BodyOf, CallName } from '@/contract/calls';
 
-/** What the server of a case answers. What it does not know is as without connection. */
+/** The responses of a case. Any other request fails as if offline. */
 export type CaseAnswers = {
   [Name in CallName]?:
     | AnswerOf<Name>
     | ((body: BodyOf<Name>) => AnswerOf<Name> | Promise<AnswerOf<Name>>);
 };
 
-/** As without connection. */
+/** Simulates a lost connection. */
 export const withoutAnswer = (): never => {
-  throw new TypeError('The case does not answer');
+  throw new TypeError('The case has no response for this request');
 };
 
-/** Still on its way, and never there. */
+/** A request that stays pending forever. */
 export const endlessAnswer = (): Promise<never> => new Promise(() => {});
 
-/** The server says no. */
+/** Simulates an error response. */
 export const refusedBy =
   (code: string, status = 409) =>
   (): never => {
     throw new ApiError(`dev: ${code}`, status, code, null);
   };
 
-/** No call of the showroom leaves the phone, with a case or without. */
+/** No request leaves the showcase, even without an open case. */
 let open: CaseAnswers = {};
 
-/** The calls of the app go to this case from now on. */
+/** Answers the app's requests with these responses from now on. */
 export const answerFrom = (answers: CaseAnswers): void => {
   open = answers;
 };
@@ -34,7 +34,7 @@ export const answerFrom = (answers: CaseAnswers): void => {
 const patternOf = (call: string) => new RegExp(`^${call.replace(/:\w+/g, '[^/]+')}$`);
 
 function answerTo(call: string, answers: CaseAnswers): unknown {
-  // An exact name before one with an id in it.
+  // Prefer an exact path to one with an id in it.
   const names = Object.keys(answers).sort(
     (one, other) => one.split(':').length - other.split(':').length,
   );

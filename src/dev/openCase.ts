@@ -1,8 +1,8 @@
 import type { useRouter } from 'expo-router';
 
 /**
- * Opens a case by its address. A page that is open stays, and shows its next case: a map, above all, takes
- * long to begin anew.
+ * Opens a case by its URL. A page that is already open only gets new parameters, since a map takes
+ * long to mount.
  */
 export function openCase(router: ReturnType<typeof useRouter>, address: string): void {
   const open = new URL(globalThis.location?.href ?? 'showroom:/');

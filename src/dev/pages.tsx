@@ -23,7 +23,9 @@ import { PouchCase } from './showcases/pouchCases';
 import { StudyCase } from './showcases/StudyCase';
 import { TradesCase } from './showcases/tradeCases';
 
-/** What an address names, as in `?dev=level`; `id` is what follows the page's own name. */
+/**
+ * URL parameters, such as `dev` in `?dev=level`. `id` is the path segment after the page's name.
+ */
 type Names = Record<string, string | undefined>;
 
 const DevBadgesRoute = () => <DevBadgesShowcase />;
@@ -54,7 +56,7 @@ const SharePreviewRoute = ({ shareCase, era, png }: Names) => (
   <DevSharePreview caseId={shareCase} era={era} png={png === '1'} />
 );
 
-/** Pages with a family of cases, which the address chooses from. */
+/** Pages with many cases each. The URL's parameters select one. */
 export const pages: Record<string, (names: Names) => ReactNode> = {
   'album-closed': ({ key: albumKey, ...names }) => (
     <AlbumClosedCase {...names} albumKey={albumKey} />

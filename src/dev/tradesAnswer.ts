@@ -21,7 +21,7 @@ const answer = (
   ...rest,
 });
 
-/** What the server says, so that the screen comes to this state. */
+/** The server's response that leads to this state of the screen. */
 export function tradesAnswer(state: TradeScreenState): CaseAnswers['GET /v1/me/trades'] {
   switch (state.phase) {
     case 'loading':

@@ -2,15 +2,15 @@ import { useEffect } from 'react';
 
 const lookMs = 100;
 
-/** The key of this name in the sheet that is open, if it can be pressed. */
+/** The button with this label in the open sheet, if it can be pressed. */
 function keyNamed(name: string): HTMLElement | undefined {
   const keys = document.querySelectorAll<HTMLElement>('[aria-modal="true"] button');
   return Array.from(keys).find((key) => key.ariaLabel === name && key.ariaDisabled !== 'true');
 }
 
 /**
- * Presses a key of the open sheet as soon as it can be: a case shows by itself what follows a press. On a phone
- * the finger is the developer's own.
+ * Presses a button of the open sheet as soon as possible, for cases that show what follows a press.
+ * In the browser only: on a phone, press it yourself.
  */
 export function usePressed(name: string | null): void {
   useEffect(() => {
@@ -18,7 +18,7 @@ export function usePressed(name: string | null): void {
     let before: HTMLElement | undefined;
     const timer = setInterval(() => {
       const key = keyNamed(name);
-      // One that has only just come up does not react yet.
+      // Wait for the next check: a button that has just been mounted does not react yet.
       if (key && key === before) {
         clearInterval(timer);
         key.click();

@@ -12,7 +12,7 @@ import type { CardGiftMark } from '@/contract/card';
 import type { ScannerState } from '@/contract/scanner';
 import { DEV_GIFT_FROM } from './sampleNames';
 
-/** Stands in the keys of albums that only cases know. */
+/** The region in the keys of albums that exist only in cases. */
 export const DEV_REGION = 'DEV';
 
 const genera = [
@@ -30,7 +30,7 @@ const genera = [
   'Belemnotheutis',
 ];
 
-/** Which cells came as gifts or in trades. */
+/** Marks cells that were filled by gifts or trades. */
 type AlbumRibbon = 'open' | 'gold' | 'tradeOpen' | 'tradeGold';
 type Looks = { study: boolean; ribbon: AlbumRibbon | null };
 
@@ -58,7 +58,10 @@ function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): Al
   };
 }
 
-/** The album after the scan that closed a volume: all before it are full, the one after it is empty. */
+/**
+ * The album after the scan that completed a volume: that volume and the earlier ones are full, the
+ * next one is empty.
+ */
 function preparedAlbum(report: AlbumReport, nextY: number | undefined, looks: Looks): Album {
   const { key, intervalKey, envFilter, region, nameQualified, ageFromMa, ageToMa } = report;
   const { widened, volumeCount } = report;
@@ -97,14 +100,14 @@ function neighboursOf({ next }: AlbumReport): OtherAlbum[] {
 }
 
 type AlbumClosedData = {
-  /** As the server tells them. */
+  /** In the format of the server's response. */
   albums: CollectionAlbums;
   model: AlbumScreenModel | null;
   event: AlbumScanEvent;
   scanner: ScannerState | null;
 };
 
-/** What the celebration of a closed volume needs, made from the report of the scan alone. */
+/** Data for the celebration of a complete volume, created from the scan's report alone. */
 export function devAlbumClosedData(
   report: AlbumReport,
   scanner: ScannerState | null,
@@ -128,7 +131,7 @@ export function devAlbumClosedData(
 type Held = AlbumClosedData & { key: string; volume: number };
 let held: Held | null = null;
 
-/** Prepares the celebration that follows the report of such a scan. */
+/** Prepares the celebration that follows this report. */
 export function setDevAlbumClosed(
   report: AlbumReport,
   scanner: ScannerState | null,
@@ -138,7 +141,7 @@ export function setDevAlbumClosed(
   held = { key, volume, ...devAlbumClosedData(report, scanner, nextY) };
 }
 
-/** Never answers for an album of a player. */
+/** Returns null for albums of a real player. */
 export function devAlbumClosedFor(key: string, volume: number): Held | null {
   const isHeld = held?.key === key && held.volume === volume;
   return isHeld && key.split('|')[2] === DEV_REGION ? held : null;

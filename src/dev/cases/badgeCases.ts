@@ -3,7 +3,7 @@ import type { Badge } from '@/contract/badges';
 
 const counted = { maxGrade: 3, thresholds: [1, 5, 15] };
 
-/** One of every kind that the list may hold, also of one that the app does not know. */
+/** Badges of every kind, including one that this app version does not know. */
 export const caseBadges: Badge[] = [
   badge('firstCard', { grade: 1, maxGrade: 1, thresholds: [1], progress: 1, nextThreshold: null }),
   badge('walker', {

@@ -92,7 +92,7 @@ const assembled: Card = testCard({
   study: { step: 1, samples: 3, need: 3, ready: true, facts: [] },
 });
 
-/** The longest name that a setting has. */
+/** The longest name of a habitat. */
 const vague: Card = {
   ...assembled,
   environment: { kind: 'SEDIMENTARY_UNDIFFERENTIATED' },
@@ -100,7 +100,7 @@ const vague: Card = {
   study: null,
 };
 
-/** Its details are still being worked out. */
+/** A card whose details are still being generated. */
 const pending: Card = {
   ...assembled,
   detail: 'IN_PROGRESS',
@@ -177,7 +177,7 @@ const stratum: Card = {
   },
 };
 
-/** As a newer server may send them: nothing of it is known to this version. */
+/** A card of a newer server, with codes that this app version does not know. */
 const strangeCreature = {
   ...testCard({ finish: 'COSMIC' as never, partGroup: 'fungus' as never }),
   environment: { kind: 'LUNAR' as never },
@@ -227,7 +227,7 @@ const deepPlace = placeCard({
   },
 });
 
-/** Every kind of card in full. */
+/** Every kind of card. */
 export const cards = {
   real,
   studied,

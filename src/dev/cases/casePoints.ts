@@ -10,7 +10,7 @@ export type Origin = { lat: number; lng: number };
 
 const metresPerDegree = 111_320;
 
-/** So many metres north and east of there. */
+/** The position this many metres north and east of the origin. */
 export function placeFrom({ lat, lng }: Origin, north: number, east: number): Origin {
   const cosine = Math.cos((lat * Math.PI) / 180) || 1;
   return {
@@ -64,7 +64,7 @@ export const caseReading = (state: ReadState, candidateCount = 3): SiteReading =
 
 type Ground = { state?: ReadState; paleo?: PointPaleo; signal?: StrongSignal | null };
 
-/** An ordinary point; its id is its name too. */
+/** An ordinary point, named after its id. */
 export const casePoint = (
   id: string,
   place: Origin,
@@ -85,7 +85,7 @@ export const casePoint = (
   signal,
 });
 
-/** Eight places around a centre that lies so far north, in rings of three sizes. */
+/** Eight positions in three rings, around a centre this many metres north of the origin. */
 export const ringFrom = (origin: Origin, centreNorth: number): Origin[] =>
   Array.from({ length: 8 }, (_, index) => {
     const bearing = (index * Math.PI) / 4;

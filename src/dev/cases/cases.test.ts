@@ -27,19 +27,19 @@ test.each<[string, readonly string[], (name: string) => unknown]>([
   ['the pouch in trades', DEV_TRADE_POUCH_CASES, devTradePouchCase],
   ['trades', DEV_TRADE_SCREEN_CASES, devTradeScreenCase],
   ['friends', DEV_FRIENDS_CASES, devFriendsCase],
-])('each case of %s has its record, and no other name has one', (_, names, make) => {
+])('each case of %s has data, and unknown names have none', (_, names, make) => {
   expect(names.filter((name) => make(name) === undefined)).toEqual([]);
   for (const name of ['', 'no such case', 'toString']) expect(make(name)).toBeUndefined();
 });
 
-test('marks of a gift concern only what can still be studied', () => {
+test('only creatures that can still be studied are marked in the gift list', () => {
   const samples = devGiftCase('shelfNone')?.pouch.pouch.samples ?? [];
   expect(samples.map(({ finds }) => finds)).toEqual([0, 0, 7, 3]);
   expect(devPouchState('loading')).toBeUndefined();
   expect(devPouchState('stones')?.pouch).toMatchObject({ readyCount: 0, samples: [] });
 });
 
-test('the answer of each trade case brings the screen to its state', () => {
+test('the response of each trade case leads to the state of that case', () => {
   for (const name of DEV_TRADE_SCREEN_CASES) {
     const { state } = devTradeScreenCase(name)!;
     const answer = tradesAnswer(state);
@@ -48,18 +48,18 @@ test('the answer of each trade case brings the screen to its state', () => {
   }
 });
 
-test('a guest can trade nothing', () => {
+test('a guest cannot trade', () => {
   const { pouch } = devTradePouchCase('pouchGuest')?.pouch ?? {};
   expect(pouch?.trade).toMatchObject({ pairs: null, blocked: 'login' });
   expect(new Set(pouch?.samples?.map(({ shelve }) => shelve?.reason))).toEqual(new Set(['login']));
 });
 
-test('of an odd number of needs the larger half is missing', () => {
+test('with an odd number of needs, the larger half are missing cards', () => {
   const needs = devFriendsCase('friendSheetReply')?.sheet?.frozen.view?.needs;
   expect(needs?.map(({ level }) => level)).toEqual(['missing', 'missing', 'gold', 'gold']);
 });
 
-test('first goals without the stone are five', () => {
+test('without the stone there are five first goals', () => {
   expect(devKit(4, true)).toMatchObject({ done: 4, total: 5, next: 'openAlbum', status: 'open' });
   expect(devKit(9)).toMatchObject({ done: 6, next: null, status: 'closed', screen: 'show' });
 });
@@ -68,12 +68,12 @@ test.each([
   ['find2Signal', 40],
   ['find4Xp', 140],
   ['find5Fifth', 80],
-])('%s gains %i in all', (id, gainedXp) => {
+])('%s gains %i XP in total', (id, gainedXp) => {
   const { result } = fixtureNamed(DEV_NEWBIE_FIND_FIXTURES, id);
   expect(result.scanner?.gainedXp).toBe(gainedXp);
 });
 
-test('every drum holds the find that it settles on', () => {
+test('every drum contains the creature that it stops at', () => {
   for (const name of DEV_DRUM_CASES) {
     const { result, point } = devDrumFixture(name);
     const winner = result.drum?.plates[result.drum.winnerIndex];
@@ -85,7 +85,7 @@ test('every drum holds the find that it settles on', () => {
   }
 });
 
-test('a closed volume is followed by an empty one, and no album of a player is answered for', () => {
+test('a complete volume is followed by an empty one, and albums of real players are ignored', () => {
   const { result, closedNextY } = fixtureNamed(DEV_FIND_FIXTURES, 'albumClosedNextShort');
   const report = result.album!;
   setDevAlbumClosed(report, null, closedNextY);
@@ -101,7 +101,7 @@ test('a closed volume is followed by an empty one, and no album of a player is a
   expect(devAlbumClosedFor(key, 1)).toBeNull();
 });
 
-test('names to choose from come in turn, and a name among them can be chosen', async () => {
+test('the name options alternate, and one of them can be chosen', async () => {
   jest.useFakeTimers();
   const after = async <Answer>(answer: Promise<Answer>) => {
     await jest.advanceTimersByTimeAsync(700);
@@ -120,11 +120,11 @@ test('names to choose from come in turn, and a name among them can be chosen', a
   jest.useRealTimers();
 });
 
-test('a study without connection succeeds at the second try', async () => {
+test('a study that failed offline succeeds at the second attempt', async () => {
   jest.useFakeTimers();
   const { cardId, source } = devStudyCase('offline');
   const found = source.lookup(cardId);
-  if (found.status !== 'ok') throw new Error('The case has nothing to study.');
+  if (found.status !== 'ok') throw new Error('The case has no card to study.');
   const lost = expect(source.run(cardId, 2, found.known)).rejects.toThrow('dev-study: offline');
   await jest.advanceTimersByTimeAsync(700);
   await lost;
@@ -136,6 +136,6 @@ test('a study without connection succeeds at the second try', async () => {
   jest.useRealTimers();
 });
 
-test('a name that is no case shows no charge', () => {
+test('an unknown case has no scan charge', () => {
   expect(devChargeState('no such case')).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-/** The screens that follow the first goals, a sign-in and a walk, each in one of its states. */
+/** Screens that appear after the first goals, a sign-in or a walk, one entry for each state. */
 export const chainScreens: [title: string, address: string][] = [
   ['Набор собран · +200', '/starter-kit?dev=xp'],
   ['Набор собран · новый уровень', '/starter-kit?dev=level'],

@@ -35,7 +35,7 @@ export const isDevChargeSceneCase = (caseId: string | null | undefined): caseId 
 const every = 5;
 const plainScanXp = 40;
 
-/** What a scan did to the gauge. The fifth one brings experience and a stone. */
+/** How a scan changed the scan charge. The fifth one brings XP and a stone. */
 export const devScanCharge = (
   partial: Partial<ScanChargeResult> & { lit: number },
 ): ScanChargeResult => {
@@ -82,13 +82,13 @@ const charges: Record<DevChargeCase, ScanChargeState> = {
   findOffline: lit(3),
 };
 
-/** The gauge as the case finds it. */
+/** The scan charge at the start of the case. */
 export const devChargeState = (caseId: string | null | undefined): Shown | undefined =>
   isDevChargeCase(caseId)
     ? { charge: charges[caseId], coachPending: caseId === 'mapHint' }
     : undefined;
 
-/** The pouch in which a stone of the case is still to come. */
+/** The pouch case to show, for a case whose stone has not arrived yet. */
 export const devChargePouchCase = (caseId: string | null | undefined): 'stones' | null =>
   caseId === 'pouchPending' ? 'stones' : null;
 
@@ -121,6 +121,6 @@ const scenes: Record<SceneCase, () => ChargeScene> = {
     scene({ scanCharge: devScanCharge({ lit: 2, counted: false }), scannedToday: true }),
 };
 
-/** The scan that a case of the sweep plays. */
+/** The scan that a sweep case plays. */
 export const devChargeScene = (caseId: string | null | undefined): ChargeScene | undefined =>
   isDevChargeSceneCase(caseId) ? scenes[caseId]() : undefined;

@@ -16,7 +16,7 @@ type Told = [taxonId: string, en: string, ru: string, more?: Partial<AlbumSlot>]
 const gold = { state: 'gold' } as const;
 const gray = { state: 'gray', name: null, cardId: null } as const;
 
-/** Short names and the longest ones, and every mark that a cell can have. */
+/** Short names, the longest ones, and every mark that a cell can have. */
 const creatures: Told[] = [
   ['mammuthus', 'Woolly mammoth', 'Шерстистый мамонт', { ...gold, studyStep: 3 }],
   ['coelodonta', 'Woolly rhinoceros', 'Шерстистый носорог', { studyStep: 1, studyReady: true }],
@@ -77,7 +77,7 @@ const other = (more: Partial<OtherAlbum>): OtherAlbum => ({
   ...more,
 });
 
-/** Two of one name, of the same continent. */
+/** Two albums with the same name, of the same continent. */
 const cretaceousLand = (intervalKey: string, ageFromMa: number, ageToMa: number) =>
   other({
     intervalKey,
@@ -126,7 +126,7 @@ const trackOf = (track: CollectionTrack['track'], items: Card[]): CollectionTrac
   items,
 });
 
-/** A collection with something in each of its corners. `whole` has the open volume full. */
+/** A collection with an example of everything. `whole` fills the current volume. */
 export function collectionCase(lang: AppLang, whole = false): CollectionAnswer {
   const current: Album = {
     ...album,

@@ -24,16 +24,16 @@ export const isDevDrumCase = memberOf(DEV_DRUM_CASES);
 export type DrumFixture = {
   point: MapPoint;
   result: ScanAnswer;
-  /** From when the answer's time runs. */
+  /** The event that starts the delay of the response. */
   answerFrom: 'mount' | 'firstPass';
   answerAfterMs: number;
-  /** A layer that the player has swept before. */
+  /** Set if the player has swept this layer before. */
   knownLayerKey: string | null;
 };
 
 const candidateCount = 4;
 
-/** The sample's candidate is whole, so that the find reads as a card. */
+/** Completes the sample's candidate, so that the find is a card. */
 function finished(result: ScanAnswer): ScanAnswer {
   const { sample, reading, status } = result;
   if (!sample || !reading || (status !== 'card' && status !== 'sample')) return result;
@@ -92,7 +92,7 @@ function drumOf(caseId: DevDrumCase, result: ScanAnswer): ScanDrum | undefined {
 
 const lateAnswers: Partial<Record<DevDrumCase, number>> = { late: 6000, auto: 400 };
 
-/** A point to sweep, and the answer that its scan gets. */
+/** The point to sweep, and the response to its scan. */
 export function devDrumFixture(caseId: DevDrumCase): DrumFixture {
   const answer = finished(fixtureNamed(DEV_FIND_FIXTURES, 'newInferred1').result);
   const drum = drumOf(caseId, answer);

@@ -1,7 +1,7 @@
 import type { Silhouette } from '@/contract/card';
 import { assetAddress } from '@/platform/assets/assetAddress';
 
-/** The pictures that ship with the app: cases need no server for theirs. */
+/** Images that ship with the app, so that cases need no server. */
 const pictures = {
   triceratops: { file: require('@assets/onboarding/triceratops.png'), sizes: '600x268' },
   ichthyosaurus: { file: require('@assets/onboarding/ichthyosaurus.png'), sizes: '600x257' },

@@ -18,21 +18,21 @@ import {
 
 export type FindFixture = {
   id: string;
-  /** On the showcase's key. */
+  /** Label of the showcase's button. */
   title: string;
   result: ScanAnswer;
-  /** How many cells the next volume has, where the scan closed one. */
+  /** Size of the next volume, if the scan completed one. */
   closedNextY?: number;
-  /** The sweep has shown the find already. */
+  /** The sweep has already revealed the find. */
   sceneShown?: boolean;
-  /** What the gauge shows meanwhile, where that is no case of the same name. */
+  /** The scan charge to show, if it is not the case of the same name. */
   chargeCase?: string;
   looksGained?: Look[];
 };
 
 const badgeUp = [{ key: 'firstCard', grade: 1 }];
 
-/** An answer of every kind that a scan may bring. */
+/** A response of every kind that a scan can have. */
 export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
   {
     id: 'newInferred1',
@@ -255,7 +255,7 @@ export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
   },
 ];
 
-/** The case of that name, else the first one. */
+/** Returns the fixture with this id, or else the first one. */
 export function fixtureNamed(fixtures: readonly FindFixture[], id: string): FindFixture {
   const fixture = fixtures.find((entry) => entry.id === id) ?? DEV_FIND_FIXTURES[0];
   if (!fixture) throw new Error('There are no find fixtures.');

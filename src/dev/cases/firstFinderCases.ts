@@ -33,7 +33,7 @@ export const DEV_FIRST_FINDER_MAP_CAMERA: Record<string, { zoom: number | null }
   mapFlagsCluster: { zoom: 12 },
 };
 
-/** How many points the player opened as the first; null hides the line. */
+/** Number of points that the player was the first to open. Null hides the line in the profile. */
 export const DEV_FIRST_FINDER_PROFILE: Record<string, number | null> = {
   profileFirsts: 7,
   profileFirstsZero: 0,
@@ -71,7 +71,7 @@ const sheets: Record<DevFirstFinderSheetCase, () => [FirstFinder, PointTraces]> 
 const signalPoints = (caseId: string, origin: Origin) =>
   devStrongSignalPoints(caseId, origin, { step: 0, stamp: 0 }) ?? [];
 
-/** Points on the map, one of which tells in its sheet who found it first. */
+/** Points on the map. The sheet of one of them names its first finder. */
 export function devFirstFinderPoints(
   sheetCase: DevFirstFinderSheetCase,
   origin: Origin,
@@ -111,7 +111,7 @@ const revived = (revivalReason: PointRefresh['revivalReason']): PointRefresh => 
   revivalReason,
 });
 
-/** A point whose flag says who was here first. */
+/** A point with a flag for its first finder. */
 function flagPoint(id: string, place: Origin, given: FlagPoint = {}): MapPoint {
   const { state = 'OPEN', signal = null, firstFinder = mine(), revivalReason, reading } = given;
   const isNew = state === 'NOT_STARTED';

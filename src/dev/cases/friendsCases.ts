@@ -23,7 +23,7 @@ export type FriendsCase = {
   phase: 'ready' | 'loading' | 'error';
   list: FriendsAnswer | null;
   sheet: { frozen: FrozenFriend; reply: boolean } | null;
-  /** What a tap on a friend opens. */
+  /** The sheet that opens after a press on a friend. */
   tapSheet: { frozen: FrozenFriend; reply: false };
 };
 
@@ -36,7 +36,7 @@ const friendList = (): FriendsAnswer => ({
   })),
 });
 
-/** Cards that the friend lacks, and then those whose cell would turn gold. */
+/** Cards that the friend lacks, followed by cards whose cell would turn gold. */
 function needsOf(count: number): FriendNeed[] {
   const stacks = caseStacks();
   return Array.from({ length: count }, (_, index) => {
@@ -80,6 +80,6 @@ const cases: Record<DevFriendsCase, () => FriendsCase> = {
   friendSheetLoading: () => sheet({ phase: 'loading', view: null }),
 };
 
-/** The player's friends, and the sheet of one of them. */
+/** The player's friends, and the open sheet of one of them. */
 export const devFriendsCase = (caseId: string | null | undefined): FriendsCase | undefined =>
   isDevFriendsCase(caseId) ? cases[caseId]() : undefined;

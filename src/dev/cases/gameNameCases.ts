@@ -25,7 +25,7 @@ export const DEV_GAME_NAME_CASES = [
 export type DevGameNameCase = (typeof DEV_GAME_NAME_CASES)[number];
 export const isDevGameNameCase = memberOf(DEV_GAME_NAME_CASES);
 
-/** The cases in which the sheet to choose a name is open. */
+/** Whether the sheet for choosing a name is open in this case. */
 export const isDevGameNameSheetCase = (caseId: string | null | undefined): boolean =>
   isDevGameNameCase(caseId) && caseId.startsWith('sheet');
 
@@ -72,7 +72,7 @@ const nameOf = (from: GameNameOption, chosen: boolean, renamedNotice = false): G
 });
 const plainOption = option('quiet', 'ammonite', 'Тихий Аммонит', 'Quiet Ammonite');
 
-/** The name that the profile shows; null for none, nothing at all while it is still to come. */
+/** The name in the profile: null if there is none, undefined while it is loading. */
 export function devGameNameOf(caseId: DevGameNameCase): GameName | null | undefined {
   switch (caseId) {
     case 'long':
@@ -90,7 +90,7 @@ export function devGameNameOf(caseId: DevGameNameCase): GameName | null | undefi
 
 let asked = 0;
 
-/** Names to choose from; another batch each time. */
+/** Names to choose from. Each call returns the other batch. */
 export function devGameNameOptions(caseId: DevGameNameCase): Promise<GameNameOptionsAnswer> {
   if (caseId === 'sheetLoading') return hanging();
   if (caseId === 'sheetError') {
@@ -119,5 +119,5 @@ export function devChooseGameName(
   });
 }
 
-/** The answer about the player that never comes. */
+/** Keeps the request for the player's data pending forever. */
 export const devHangingMe = (): Promise<never> => hanging();

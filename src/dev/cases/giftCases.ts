@@ -41,13 +41,13 @@ export const DEV_GIFT_CASES = [
 type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
 export const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 
-/** The sheet that gives a sample away, as it stands in a case. */
+/** State of the sheet for giving a sample away. */
 export type FrozenGift = {
   phase: 'ready' | 'loading' | 'error';
   stack: GiftStackAnswer | null;
   sending: Sending | null;
   failure: 'offline' | 'notFriend' | null;
-  /** For whom the sheet was opened. */
+  /** The friend for whom the sheet was opened. */
   friend: string | null;
   ownName: string;
 };
@@ -89,7 +89,7 @@ const friends = () =>
     needed: index === 0,
   }));
 
-/** So many samples of a creature, and what giving one away would cost. */
+/** A stack of samples, and what giving one away would cost. */
 export function giftStackOf(
   stack: PouchStack,
   count: number,
@@ -157,7 +157,7 @@ const sentRows = (stack: PouchStack): SentGift[] => [
 
 type Marks = Partial<PouchStack>;
 
-/** Marks concern what can still be studied; the first stack may go by another name. */
+/** Marks only stacks that can still be studied. `firstName` replaces the name of the first one. */
 const markedPouch = (marks: Marks = {}, firstName?: string) =>
   pouchOfSamples((stack, index) => ({
     ...stack,
@@ -176,7 +176,7 @@ const gift = (marks: Marks, rest: Partial<GiftCase> = {}): GiftCase => ({
 
 const firstOf = ({ pouch }: CasePouch): PouchStack => {
   const stack = pouch.samples?.[0];
-  if (!stack) throw new Error('The pouch of samples is empty.');
+  if (!stack) throw new Error('The pouch has no samples.');
   return stack;
 };
 
@@ -263,6 +263,6 @@ const cases: Record<DevGiftCase, () => GiftCase> = {
   pendingTaking: () => pending(true),
 };
 
-/** The pouch with its gifts, and the sheet that stands open over it. */
+/** The pouch with its gifts, and the sheet in front of it. */
 export const devGiftCase = (caseId: string | null | undefined): GiftCase | undefined =>
   isDevGiftCase(caseId) ? cases[caseId]() : undefined;

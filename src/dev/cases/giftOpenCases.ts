@@ -55,7 +55,7 @@ export type GiftOpenState =
 
 export type GiftOpenCase = {
   state: GiftOpenState;
-  /** What opening the box leads to. */
+  /** The state after the box was opened. */
   afterOpen: GiftOpenState | null;
   guest: boolean;
 };
@@ -210,6 +210,6 @@ const cases: Record<DevGiftOpenCase, () => GiftOpenCase> = {
     ),
 };
 
-/** The screen of a gift that was received. */
+/** The screen of a received gift. */
 export const devGiftOpenCase = (caseId: string | null | undefined): GiftOpenCase | undefined =>
   isDevGiftOpenCase(caseId) ? cases[caseId]() : undefined;

@@ -4,7 +4,7 @@ import { DEV_GIFT_FROM } from './sampleNames';
 
 export const DEV_GIFT_TOAST_CASES = ['toastOpened', 'toastOpenedMany', 'toastIncoming'] as const;
 
-/** The message about a gift, and where a press on it leads. */
+/** A toast about a gift, and the URL that it opens. */
 export function devGiftToast(
   caseId: string,
   t: Translate,

@@ -11,7 +11,7 @@ const items: Pick<StarterKitItem, 'id' | 'kind' | 'count'>[] = [
   { id: 'openAlbum', kind: 'albumOpened', count: null },
 ];
 
-/** The first goals, so many of them reached. */
+/** The first goals, with the given number of them reached. */
 export function devKit(doneCount: number, withoutStone = false): StarterKit {
   const wanted = items.filter(({ id }) => !withoutStone || id !== 'openStone');
   const total = wanted.length;

@@ -2,7 +2,7 @@ import type { MeAnswer } from '@/contract/account';
 import { devGameNameOf } from './gameNameCases';
 import { devScanner } from './scannerCase';
 
-/** The player of a case. */
+/** The player data of a case. */
 export const caseMe = (changes: Partial<MeAnswer> = {}): MeAnswer => ({
   user: {
     id: 'dev-player',

@@ -1,4 +1,6 @@
-/** Tells whether a text, such as one of an address, names one of these cases. */
+/**
+ * Returns a type guard that checks whether a text, such as a URL parameter, is one of these names.
+ */
 export const memberOf =
   <Name extends string>(names: readonly Name[]) =>
   (value: string | null | undefined): value is Name =>

@@ -46,7 +46,7 @@ const summary: WeekScreenPending = { days: cells, creatures: 9, shiny: 2, km: 6.
 
 type WeekOptions = { todayCounted?: boolean; showOnMap?: boolean; waiting?: number[] };
 
-/** The first week with so many days filled. */
+/** The first week with the given number of days filled. */
 export function devWeek(filled: number, options: WeekOptions = {}): NewbieWeek {
   const { todayCounted = false, showOnMap = filled >= 2, waiting = [] } = options;
   const stateOf = (cell: number): NewbieGift['state'] => {
@@ -71,9 +71,9 @@ export function devWeek(filled: number, options: WeekOptions = {}): NewbieWeek {
 
 type DevNewbieOverride = {
   week: NewbieWeek | null;
-  /** A cell whose filling is still to be seen. */
+  /** A cell that is about to be filled, with its animation. */
   pendingFill: number | null;
-  /** The map has no album to show. */
+  /** The map has no current album to show. */
   noAlbum: boolean;
   adminRangeM: number | null;
   openSheet: boolean;
@@ -113,7 +113,7 @@ export const devNewbieOverride = (
       }
     : undefined;
 
-/** First goals whose last one is a strong signal. */
+/** First goals that end with a strong signal. */
 export function devNewbieKit(): StarterKit {
   const kit = devKit(1);
   return {
@@ -143,7 +143,7 @@ type WeekScreen = {
     level: number;
     unlocked: LevelUnlock[];
   } | null;
-  /** The language of the screen, whatever the app's is. */
+  /** Overrides the app's language. */
   lang: 'en' | null;
 };
 
@@ -192,6 +192,6 @@ const weekScreens: Record<DevNewbieScreenCase, () => WeekScreen> = {
     ),
 };
 
-/** The summary of the whole week. */
+/** The summary at the end of the first week. */
 export const devNewbieScreen = (caseId: string | null | undefined): WeekScreen | undefined =>
   isDevNewbieScreenCase(caseId) ? weekScreens[caseId]() : undefined;

@@ -29,7 +29,7 @@ const ready = (place: PlaceHere, scanHere = true) => ({
   place: { kind: 'ready' as const, place, scanHere },
 });
 
-/** Every state of the introduction, in its order. */
+/** Every state of the introduction, in order. */
 export const DEV_ONBOARDING_FIXTURES: readonly { id: string; input: Input }[] = [
   state('1', { step: 1, canSignIn: true }),
   state('2', { step: 2, geo: 'ask' }),

@@ -97,7 +97,7 @@ const previews: Record<DevPoolCase, (step: number) => PointPreview | null> = {
     step === 0 ? previewOf(four(0, 0, 1, 2), 4, 2) : previewOf(four(0, 1, 1, 2), 4, 1),
 };
 
-/** One point whose creatures the case tells; a name that is no case leaves them out. */
+/** A point with the creatures of this case. An unknown case has none. */
 export function devPoolPoints(
   caseId: string | null | undefined,
   origin: Origin,

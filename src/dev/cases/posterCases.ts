@@ -10,7 +10,7 @@ const aged = (olderMa: number, youngerMa: number) => {
   return { age, era: dominantEra(age) };
 };
 
-/** Drawn by the local game server. */
+/** An image from the local game server. */
 const figure = (name: string) => `/pictures/${name}.large.png`;
 
 const creature = {
@@ -20,7 +20,7 @@ const creature = {
   copies: 1,
 } as const;
 
-/** One creature in every tier, so that nothing but the tier differs. */
+/** The same creature in every tier, to compare the tiers. */
 export const everyTier = (lang: AppLang): PosterContent[] =>
   tiers.map((finish) => ({
     ...creature,
@@ -31,7 +31,7 @@ export const everyTier = (lang: AppLang): PosterContent[] =>
     silhouetteUrl: figure('perisphinctes'),
   }));
 
-/** Every kind of card, with short names and long ones. */
+/** Every kind of card, with short and long names. */
 export function everyKind(lang: AppLang, t: Translate): PosterContent[] {
   const say = (en: string, ru: string) => ({ en, ru })[lang];
   const rock = { ...creature, kind: 'INFERRED', track: 'STRATUM' } as const;
@@ -134,7 +134,7 @@ export function everyKind(lang: AppLang, t: Translate): PosterContent[] {
   ];
 }
 
-/** Every colour of the time scale, under each tier in turn. */
+/** Every colour of the geological time scale, with alternating tiers. */
 export const everyEra = (t: Translate): PosterContent[] =>
   ERA_ORDER.map((key, index) => ({
     ...creature,

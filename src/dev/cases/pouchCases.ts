@@ -80,7 +80,7 @@ const samples = (): PouchStack[] => [
 
 const cap = 6;
 
-/** The pouch of a case; nothing while it is still loading. */
+/** The pouch of a case. Undefined while it is loading. */
 export function devPouchState(
   caseId: string | null | undefined,
 ): Extract<PouchEntry, { available: true }> | undefined {
@@ -105,15 +105,15 @@ export function devPouchState(
 
 export type CasePouch = NonNullable<ReturnType<typeof devPouchState>>;
 
-/** The pouch with four creatures, each changed as a case wants it. */
+/** The pouch with four creatures, changed by `change`. */
 export function pouchOfSamples(
   change: (stack: PouchStack, index: number) => PouchStack,
 ): CasePouch {
   const state = devPouchState('samples');
-  if (!state) throw new Error('The pouch of samples is no case.');
+  if (!state) throw new Error('The case with samples is missing.');
   const { pouch } = state;
   return { ...state, pouch: { ...pouch, samples: pouch.samples?.map(change) } };
 }
 
-/** The creatures whose samples the cases of gifts and trades are about. */
+/** The creatures in the cases of gifts and trades. */
 export const caseStacks = (): PouchStack[] => samples();

@@ -1,14 +1,14 @@
 import type { Tier } from '@/contract/card';
 
-/** Sample words that several families of cases use. */
+/** Names that several groups of cases share. */
 
-/** Who a gift is from. */
+/** The sender of a gift. */
 export const DEV_GIFT_FROM = 'Тихая Медуза';
 
 export const friendNames = ['Янтарная Цапля', 'Быстрый Наутилус', 'Северный Мамонт'] as const;
 export const cityNames = ['Коломна', 'Саратов', 'Ундоры'] as const;
 
-/** As long as a name can become. */
+/** The longest possible name. */
 export const longName = 'Длиннодлиннодлинноимённый Странствующий';
 export const longGenus = 'Parapachyparapachyparapachydiscus';
 
@@ -20,9 +20,9 @@ export const tiers = [
   'SINGULAR',
 ] as const satisfies readonly Tier[];
 
-/** The one at this place, in turn. */
+/** The item at this index, starting again after the last one. */
 export function inTurn<Item>(items: readonly Item[], index: number): Item {
   const item = items[index % items.length];
-  if (item === undefined) throw new Error('Nothing to take in turn.');
+  if (item === undefined) throw new Error('The list is empty.');
   return item;
 }

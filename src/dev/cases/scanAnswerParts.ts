@@ -16,7 +16,7 @@ import type { ScannerProgress } from '@/contract/scanner';
 import { DEV_REGION } from './albumClosedCase';
 import { devScanner, plainLook } from './scannerCase';
 
-// What the answer to a scan is put together from. Every builder takes what a case is about.
+// Builders for the parts of a scan response.
 
 const foundAt = '2026-10-24T10:00:00.000Z';
 const place = { lat: 55.75, lng: 37.61 };
@@ -142,7 +142,7 @@ const sampleOf = (changes: Partial<ScanSample> = {}): ScanSample => ({
 
 const partsRequired = 4;
 
-/** A rare creature that is put together from four parts. */
+/** A rare creature that is assembled from four parts. */
 export const assemblyOf = (resolved: number): Assembly => ({
   track: 'SPECIES',
   cardKey: 'dev:assembly:INFERRED',
@@ -206,11 +206,11 @@ export const albumOf = (changes: Partial<AlbumReport> = {}): AlbumReport => ({
   ...changes,
 });
 
-/** A find that has no cell in the album. */
+/** A find without a cell in the album. */
 export const extraOf = (changes: Partial<AlbumReport>) =>
   albumOf({ outcome: 'extra', cell: null, ...changes });
 
-/** The scan filled the volume's last cell. */
+/** The scan filled the last cell of the volume. */
 export const closedAlbumOf = (changes: Partial<AlbumReport> = {}) =>
   albumOf({ key: `Late Jurassic|MARINE|${DEV_REGION}`, x: 12, closedNow: true, ...changes });
 
@@ -230,7 +230,7 @@ export const nextAlbumOf = (
   y: 12,
 });
 
-/** With a count, one candidate of which so many samples are there. */
+/** With `collected`, the reading has one candidate with this many samples. */
 export const readingOf = (collected?: number, required = 3): SiteReading => ({
   state: 'OPEN',
   candidateCount: 3,
@@ -330,7 +330,7 @@ export const siteReadResult = (): ScanAnswer => ({
   album: null,
 });
 
-/** The same creature again; a sample of it where study is on. */
+/** A creature that was found again. With `study`, the find is also a sample. */
 export const studyRepeatOf = (
   study: Pick<CardSample, 'added' | 'study'> | null,
   copies = 3,

@@ -4,11 +4,12 @@ import type { ScanAnswer, ScanChargeResult } from '@/contract/scan';
 import { devScanCharge } from './chargeCases';
 import { DEV_FIND_FIXTURES, type FindFixture, fixtureNamed } from './findFixtures';
 
-// Finds that come with something more: the scans' gauge, a day of the first week, a first of all players.
+// Finds with an extra: scan charge, a day of the first week, or a point that nobody had found
+// before.
 
 const base = (id: string) => fixtureNamed(DEV_FIND_FIXTURES, id);
 
-/** The answer with what the gauge did. The bonus counts among the experience gained. */
+/** Adds a change of the scan charge to the response. Its bonus is part of the XP gained. */
 function withCharge(result: ScanAnswer, scanCharge: ScanChargeResult, moreXp = 0): ScanAnswer {
   const added = scanCharge.bonusXp + moreXp;
   const { scanner } = result;
@@ -144,7 +145,7 @@ export const DEV_FIRST_FINDER_FIND_FIXTURES: readonly FindFixture[] = [
   ),
 ];
 
-/** All reports of a scan that developers can open. */
+/** All reports of a scan that the showcase can open. */
 export const allFindFixtures: readonly FindFixture[] = [
   ...DEV_FIND_FIXTURES,
   ...DEV_CHARGE_FIND_FIXTURES,

@@ -1,6 +1,6 @@
 const answerMs = 700;
 
-/** An answer as the server would give it, after a moment. A thrown error is its refusal. */
+/** Returns the response after a short delay. If `answer` throws, the request fails. */
 export const settled = <Answer>(answer: () => Answer): Promise<Answer> =>
   new Promise((resolve, reject) => {
     setTimeout(() => {
@@ -12,5 +12,5 @@ export const settled = <Answer>(answer: () => Answer): Promise<Answer> =>
     }, answerMs);
   });
 
-/** An answer that never comes. */
+/** A response that never arrives. */
 export const hanging = (): Promise<never> => new Promise(() => {});

@@ -93,7 +93,10 @@ function giftShare(t: Translate, say: Words): ShareCompositionProps {
   };
 }
 
-/** The picture for a friend, in the era that is asked for; any other name is the gift's. */
+/**
+ * The image to share, with the colours of the given era. An unknown case returns the image of a
+ * gift.
+ */
 export function devShareCase(
   caseId: string | null | undefined,
   t: Translate,

@@ -5,7 +5,7 @@ import type { AppLang } from '@/i18n/language';
 
 type Names = { en: string; ru: string };
 type Creature = {
-  /** Also that of its figure. */
+  /** Also selects the creature's image. */
   genus: string;
   names?: Names;
   family?: string;
@@ -45,7 +45,7 @@ const ammonite: Creature = {
 
 type Sample = Partial<Omit<ShareDraftAnswer, 'card'>> & { card: Card };
 
-/** A poster of everything that can be shown to a friend. */
+/** One shared image of each kind. */
 export const shareDrafts: Record<string, (lang: AppLang) => Sample> = {
   find: (lang) => inWords(lang, ammonite, 'find.env', { env: 'MARINE_SHALLOW' }),
   reconstruction: (lang) =>

@@ -29,7 +29,7 @@ export const DEV_SIGNAL_CASES = [
 type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
 export const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
 
-/** How far a case that changes has come; the stamp makes what comes later new. */
+/** The step of a case with several steps. A new stamp makes later signals count as new. */
 type CasePhase = { step: number; stamp: number };
 
 const albumName = {
@@ -60,7 +60,7 @@ export function caseSignal(id: string, promise: StrongSignal['promise'] = 'newCe
 
 const giftSignal = (id: string): StrongSignal => ({ ...caseSignal(id), gift: true });
 
-/** The points of a case around the player, or nothing for a name that is no case. */
+/** The points around the player, or undefined for an unknown case. */
 export function devStrongSignalPoints(
   caseId: string | null | undefined,
   origin: Origin,
@@ -73,7 +73,7 @@ export function devStrongSignalPoints(
     casePoint('dev-sig-plain-done', at(60, -150), { state: 'COMPLETED' }),
   ];
 
-  /** A signal, and an ordinary point beside it. */
+  /** A strong signal, and an ordinary point next to it. */
   const pair = (signal: StrongSignal, paleo = cretaceousSea, suffix = 'a', [n, e] = [170, 60]) => [
     casePoint(`dev-sig-point-${suffix}`, at(n, e), { paleo, signal }),
     casePoint(`dev-sig-near-${suffix}`, at(n, e + 70), { paleo }),
@@ -128,6 +128,6 @@ const ofNewbieWeek: Record<string, DevSignalCase> = {
   signalGiftNoEra: 'giftNoEra',
 };
 
-/** The signal that a case of the newbie week brings to the map. */
+/** The signal that a case of the first week shows on the map. */
 export const devNewbieSignalCase = (newbieCase: string | null | undefined): DevSignalCase | null =>
   (newbieCase && ofNewbieWeek[newbieCase]) || null;

@@ -79,7 +79,10 @@ const cases: Record<DevStudyCase, StudyCase> = {
 const caseOfCard = (cardId: string): StudyCase | undefined =>
   Object.values(cases).find(({ stack }) => stack.cardId === cardId);
 
-/** A card to study, and answers for it and its like. Another name than that of a case opens the first one. */
+/**
+ * A card to study, and the responses for it and similar cards. An unknown name opens the first
+ * case.
+ */
 export function devStudyCase(caseId?: string | null): { cardId: string; source: StudySource } {
   const failed = new Set<string>();
   return {

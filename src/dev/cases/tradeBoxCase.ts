@@ -3,10 +3,10 @@ import { devGiftOpenCase } from './giftOpenCases';
 import { caseStacks } from './pouchCases';
 import { inTurn } from './sampleNames';
 
-/** A trade has brought the very card that a gift brings in its case. */
+/** The result of a trade, with the same card as in the case of a gift. */
 export function devTradeBox(id: string): TradeBox {
   const { state } = devGiftOpenCase('openNewCell') ?? {};
-  if (state?.phase !== 'opened') throw new Error('The gift of this case is not opened.');
+  if (state?.phase !== 'opened') throw new Error('This case has no opened gift.');
   const { preview, result } = state;
   const { origin, card, album } = result;
   return {

@@ -36,7 +36,7 @@ export const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
 
 type FrozenShelving = FrozenGift & { shelveFailure: { kind: 'offline' } | null };
 
-/** As the shelf shows them. */
+/** With the fields that only the shelf shows. */
 type ShelfItem = TradeShelfItem & { month: string; scannedBySelf: boolean };
 export type FrozenShelf = {
   gifts: SentGift[];
@@ -48,7 +48,7 @@ export type FrozenShelf = {
 type TradePouchCase = {
   pouch: CasePouch;
   guest: boolean;
-  /** The pouch is open to choose what to trade. */
+  /** The pouch is open for choosing a sample to trade. */
   forTrade: boolean;
   intro: boolean;
   sheet: {
@@ -59,7 +59,7 @@ type TradePouchCase = {
     frozen: FrozenShelving;
   } | null;
   shelf: {
-    /** All nulls stand for the shelf of all creatures. */
+    /** If everything is null, the shelf shows all creatures. */
     target: {
       cardId: string | null;
       cardKey: string | null;
@@ -75,7 +75,7 @@ type PouchChanges = {
   guest?: boolean;
   shelfCount?: number;
   pairs?: number;
-  /** By the place of the stack. */
+  /** Changes to the stacks, by index. */
   stacks?: Partial<PouchStack>[];
 };
 
@@ -244,6 +244,6 @@ const cases: Record<DevTradePouchCase, () => TradePouchCase> = {
   pouchIntro: () => shown({ intro: true }),
 };
 
-/** The pouch as trading shows it, and the sheet that stands open over it. */
+/** The pouch during a trade, and the sheet in front of it. */
 export const devTradePouchCase = (caseId: string | null | undefined): TradePouchCase | undefined =>
   isDevTradePouchCase(caseId) ? cases[caseId]() : undefined;

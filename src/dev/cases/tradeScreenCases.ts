@@ -36,7 +36,7 @@ export type TradeScreenState = Totals &
   (
     | { phase: 'pairs'; pairs: TradePair[]; more: number; leftToday: number }
     | { phase: 'limit'; pairs: TradePair[]; more: number }
-    /** Of the player's spares, so many wait on the shelf. */
+    /** `shelf` is the number of the player's spares on the trade shelf. */
     | { phase: 'waiting'; shelf: number }
     | { phase: 'early'; daysLeft: number }
     | {
@@ -54,7 +54,7 @@ export type FrozenTrade = {
 type TradeScreenCase = {
   state: TradeScreenState;
   sheet: { pair: TradePair; frozen: FrozenTrade } | null;
-  /** What a tap on a pair opens. */
+  /** The sheet that opens after a press on a trade. */
   tapSheet: FrozenTrade;
 };
 
@@ -155,7 +155,7 @@ const cases: Record<DevTradeScreenCase, () => TradeScreenCase> = {
   tradeLong: () => sheet((pair) => ready(pair), true),
 };
 
-/** The screen of trades, and the sheet that stands open over it. */
+/** The trades screen, and the sheet in front of it. */
 export const devTradeScreenCase = (
   caseId: string | null | undefined,
 ): TradeScreenCase | undefined => (isDevTradeScreenCase(caseId) ? cases[caseId]() : undefined);

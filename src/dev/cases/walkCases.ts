@@ -105,7 +105,7 @@ const full: Partial<WalkSummary> = {
   next: { kind: 'starterKit', item: 'openAlbum' },
 };
 
-/** What a walk brought; any other name is the full one. */
+/** The summary of a walk. An unknown case returns the one with everything in it. */
 export const devWalkSummary = (
   caseId: string,
 ): { summary: WalkSummary; scanner: ScannerState } => ({

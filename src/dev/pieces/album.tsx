@@ -22,12 +22,12 @@ const trackOf = (track: CollectionTrack['track']) => (
   </Case>
 );
 
-/** The album tab, with something in each of its corners. */
+/** The album tab, with an example of everything. */
 export const album: Record<string, ReactElement> = {
   creatures: trackOf('SPECIES'),
   rocks: trackOf('STRATUM'),
   places: trackOf('PLACE'),
-  /** The celebration of a volume that the phone knows nothing of. */
+  /** The celebration of a volume that is not in the phone's cache. */
   closedUnknown: (
     <Case answers={answers}>
       <AlbumClosedScreen albumKey="Eocene|ANY|WORLD" volume={2} gainedXp={null} knownY={null} />

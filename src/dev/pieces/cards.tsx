@@ -23,7 +23,7 @@ const reveal = (card: Card) => (
   </Case>
 );
 
-/** Every kind of card in full, as its own screen and as it is revealed. */
+/** Every kind of card, as its own screen and with the reveal animation. */
 export const cards: Record<string, ReactElement> = {
   ...Object.fromEntries(Object.entries(records).map(([name, card]) => [name, detail(card)])),
   revealReal: reveal(records.real),

@@ -22,7 +22,7 @@ type Around = {
   goal?: WhereToLookTarget;
   /** The panel of the goal is open. */
   panel?: boolean;
-  /** The walk under way can be ended. */
+  /** The current walk can be ended. */
   walk?: boolean;
 };
 
@@ -78,7 +78,7 @@ const scans = walkTask(1, { kind: 'scanNew' });
 const kilometres = walkTask(0.8, { kind: 'walk', unit: 'km', target: 1.5 });
 const inFrost = walkTask(0, { kind: 'weather', target: 1, reason: 'frost' });
 
-/** The head-up display of the map, for every kind of player. */
+/** The map's head-up display, for every kind of player. */
 export const hud: Record<string, ReactElement> = {
   usual: display(usual),
   newcomer: display({ scanner: null, scanCharge: null }),

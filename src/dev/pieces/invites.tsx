@@ -54,7 +54,7 @@ const codeEntry = (prefill?: string, refusal?: CodeError) => (
   </Case>
 );
 
-/** Invites, what they bring, and where a friend's code is entered. */
+/** Invites, their rewards, and the screen for entering a friend's code. */
 export const invites: Record<string, ReactElement> = {
   invite: invite(answer),
   owned: invite({ ...answer, pair: { friend: forFriend, host: forHost }, friendsCount: 1 }),

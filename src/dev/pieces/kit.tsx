@@ -29,7 +29,7 @@ const longMessage = 'What is asked may need many words. '.repeat(40);
 
 type Open = 'dialog' | 'longDialog' | 'sheet' | 'toast' | null;
 
-/** Keys, dialogs, sheets and toasts, to be touched. Each says below what it has heard. */
+/** Buttons, dialogs, sheets and toasts to try out. A line below them lists the events. */
 function Kit({ first = null }: { first?: Open }) {
   const [open, setOpen] = useState(first);
   const [heard, setHeard] = useState<string[]>([]);
@@ -129,7 +129,7 @@ function SheetWithList(props: { visible: boolean; onDismiss: () => void }) {
 
 const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
-/** The pieces of `src/foundation/ui`. */
+/** The components of `src/foundation/ui`. */
 export const kit: Record<string, ReactElement> = {
   keys: <Kit />,
   dialog: <Kit first="dialog" />,

@@ -6,7 +6,7 @@ import type { MarkerPoint } from '@/points/reach';
 import { testPaleo, testPoint, testReading, testRefresh } from '@/points/testPoint';
 import { Case } from '../Case';
 
-/** So far south that no two signs merge in the first view. */
+/** Far enough south that no two signs merge in the first view. */
 const player = { lat: 43.77, lng: 11.25 };
 const step = { lat: 0.0011, lng: 0.0014 };
 const columns = 5;
@@ -56,7 +56,7 @@ const region = {
   longitudeDelta: 0.01,
 };
 
-/** The map with every kind of sign on it. A press selects. */
+/** The map with every kind of sign. A press selects one. */
 function Signs() {
   const [selected, setSelected] = useState<string | null>(null);
   return (

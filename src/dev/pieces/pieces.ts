@@ -17,7 +17,7 @@ import { terms } from './terms';
 import { walks } from './walks';
 import { wardrobe } from './wardrobe';
 
-/** States that need nothing from their address, by page and name: `/stones/shelves`. */
+/** Cases without URL parameters, by page and name: `/stones/shelves`. */
 export const pieces: Record<string, Record<string, ReactElement>> = {
   ...{ kit, screens, hud, map, points, sweep, reports, cards, posters, album },
   ...{ study, stones, scanner, wardrobe, walks, invites, terms },

@@ -79,7 +79,7 @@ type Props = Partial<MapPointActionSheetProps>;
 
 const nothing = () => {};
 
-/** The sheet of a point over an empty map, above the bar of tabs. */
+/** The sheet of a point, over an empty map and above the tab bar. */
 const sheet = (id: string, point: Parameters<typeof testPoint>[1], props: Props = {}) => (
   <Case>
     <Screen title="Map" sheetInset={tabBar}>
@@ -103,7 +103,7 @@ const sheet = (id: string, point: Parameters<typeof testPoint>[1], props: Props 
   </Case>
 );
 
-/** A point of every kind that its sheet can show. */
+/** One point for each state of its sheet. */
 export const points: Record<string, ReactElement> = {
   unread: sheet(
     'unread',

@@ -47,7 +47,7 @@ function All() {
   );
 }
 
-/** Every creature of the local server's world. The server has to run for development. */
+/** Every creature of the local server's world. The local server must be running. */
 function World() {
   const lang = useLocaleStore((state) => state.lang);
   const [cards, setCards] = useState<Card[]>([]);
@@ -67,7 +67,7 @@ function World() {
   );
 }
 
-/** The picture that a friend gets, for everything that can be shown. */
+/** One shared image of each kind. */
 function Shared() {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -82,7 +82,7 @@ function Shared() {
   );
 }
 
-/** Posters side by side, to be compared. */
+/** Posters side by side, for comparison. */
 export const posters: Record<string, ReactElement> = {
   all: <All />,
   world: <World />,

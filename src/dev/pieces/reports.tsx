@@ -21,7 +21,7 @@ const report = (result: ScanAnswer) => (
   </Case>
 );
 
-/** Rare turns of a find, and answers that lack what they should bring. All others are in `/dev-find`. */
+/** Rare kinds of finds, and responses with missing fields. `/dev-find` has all others. */
 export const reports: Record<string, ReactElement> = {
   upgrade: report(
     cardAnswer(

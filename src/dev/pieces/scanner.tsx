@@ -24,7 +24,7 @@ const readings = [
   { level: 4, totalXp: 30 },
 ];
 
-/** The level in each of its places, from one reading to the next. */
+/** The level in each place that shows it. A press shows the next value. */
 function Level() {
   const [step, setStep] = useState(-1);
   const reading = readings[step];
@@ -55,7 +55,7 @@ function Level() {
   );
 }
 
-/** What the player has gained, as it is told. */
+/** The level with its XP bar, and the plates for new grades. */
 export const scanner: Record<string, ReactElement> = {
   level: <Level />,
   badgeUps: (

@@ -34,7 +34,7 @@ function SignInSheet() {
   return <SignInSheetHost />;
 }
 
-/** The phone's own store lets nobody in. */
+/** The sign-in screen when the secure store fails. */
 function SignInKeptOut({ by }: { by: 'reading' | 'storing' }) {
   useEffect(() => {
     useSession.getState().failStart(by);
@@ -45,7 +45,7 @@ function SignInKeptOut({ by }: { by: 'reading' | 'storing' }) {
 
 const callAsk = { kind: 'notifications', trigger: null } as const;
 
-/** It shows only while its question is due. */
+/** This screen renders only while its prompt is due. */
 function NotifAsk() {
   const isDue = useSoftAskStore((asks) => asks.current === callAsk);
   useEffect(() => {
@@ -61,7 +61,7 @@ const offline = (screen: ReactNode) => (
   </Case>
 );
 
-/** Whole screens as a guest sees them who has no connection. */
+/** Whole screens for a guest who is offline. */
 export const screens: Record<string, ReactElement> = {
   profile: offline(<ProfileScreen />),
   journal: offline(<Journal />),

@@ -89,7 +89,7 @@ const withStones = (screen: ReactNode) => (
   </Case>
 );
 
-/** Opens without a touch, as after a sign-in that the stone has asked for. */
+/** A stone that opens without a touch, as after a sign-in that it required. */
 function OpenedStone() {
   useEffect(() => {
     const retry = { action: 'openStone', params: {} };
@@ -99,7 +99,7 @@ function OpenedStone() {
   return <StoneScreen stoneId="dev-stone-walk-1" />;
 }
 
-/** Stones to rub open, and what was inside them. */
+/** Stones to clean, and the minerals inside them. */
 export const stones: Record<string, ReactElement> = {
   homeStone: withStones(<StoneScreen stoneId="dev-stone-home" />),
   walkStone: withStones(<StoneScreen stoneId="dev-stone-walk-1" />),

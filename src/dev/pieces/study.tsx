@@ -62,7 +62,7 @@ const Plates = ({ children }: { children: ReactNode }) => (
   </Case>
 );
 
-/** A card's study, somewhere between its first sample and its last star. */
+/** The study of a card, between its first sample and its last star. */
 const studied = (progress: Partial<StudyProgress>) => (
   <Plates>
     <CardStudyPlate
@@ -79,7 +79,7 @@ const ecology = {
   habitatFrom: 'Brachiopoda',
 };
 
-/** What study tells, and what rare creatures still lack. */
+/** Facts from studies, and unfinished rare creatures. */
 export const study: Record<string, ReactElement> = {
   assemblies: assemblies(creatures),
   noAssemblies: assemblies([]),

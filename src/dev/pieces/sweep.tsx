@@ -41,7 +41,7 @@ const samples: Sample[] = [
   { name: 'two eras', env: 'FLUVIAL', rockKey: 'SANDSTONE', ages: [298.9, 201.4] },
 ];
 
-/** Every setting and rock, at the end of each of the four stages. */
+/** Every habitat and rock, at the end of each of the four stages. */
 function Grounds() {
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
@@ -109,7 +109,7 @@ function Picture({ progress, name, env, rockKey, ages }: Sample & { progress: nu
 const nothing = () => {};
 
 const marksOf = (rockKey: string) => grainShapes[rockStyle(rockKey).geometry].length;
-/** So many marks follow the finger at once. */
+/** The rock with the most marks that follow the finger. */
 const [densest = ''] = Object.keys(rocks).sort((a, b) => marksOf(b) - marksOf(a));
 
 const point = testPoint('dense', {
@@ -126,10 +126,10 @@ const waiting = (status: 'loading' | 'error') => (
   </Case>
 );
 
-/** What a sweep shows of the ground. `/dev-drum` plays one to its end. */
+/** The ground in a sweep. `/dev-drum` plays a whole sweep. */
 export const sweep: Record<string, ReactElement> = {
   grounds: <Grounds />,
-  /** Over the densest rock. Its answer never comes, so that it goes on for as long as one likes. */
+  /** A sweep over the rock with the most marks. Its response never arrives, so it never ends. */
   endless: (
     <Case>
       <ScanSceneHost

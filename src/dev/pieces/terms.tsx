@@ -46,7 +46,7 @@ function Terms({ explained }: { explained?: GlossaryTerm }) {
   );
 }
 
-/** Every term that a screen may explain, as cards show them. */
+/** Every term that has an explanation, as on cards. */
 export const terms: Record<string, ReactElement> = {
   all: <Terms />,
   ...Object.fromEntries(

@@ -19,7 +19,7 @@ const taskSheet = (props: Partial<Parameters<typeof WalkTaskSheet>[0]>) => (
   </Case>
 );
 
-/** What a walk is for. */
+/** Walk tasks. */
 export const walks: Record<string, ReactElement> = {
   task: taskSheet({}),
   taskFailed: taskSheet({

@@ -22,7 +22,7 @@ const desert = {
 const starter = wardrobeLook('case', { name: 'Field case', tokens: field, worn: true });
 const locked = { owned: false };
 
-/** A look for every condition, also for one that the app does not know. */
+/** Looks with every condition, including one that this app version does not know. */
 const allLooks: LooksAnswer = {
   looks: [
     starter,
@@ -72,7 +72,7 @@ const allLooks: LooksAnswer = {
   },
 };
 
-/** How the wardrobe begins. */
+/** The looks of a new player. */
 const starterLooks: LooksAnswer = {
   ...allLooks,
   looks: allLooks.looks.map((look) =>
@@ -81,7 +81,7 @@ const starterLooks: LooksAnswer = {
   nextLevelLook: { level: 2 },
 };
 
-/** The list as the server sends it; `shown`: how it was when the player last looked. */
+/** Badges from the server. `shown` is the list that the player has last seen. */
 const badges = (list: Badge[], shown = list) => (
   <Case
     answers={{ 'GET /v1/badges': { badges: list } }}
@@ -101,7 +101,7 @@ const looks = (answer: LooksAnswer) => (
 
 const walker = badge('walker', { grade: 2, progress: 12.456, nextThreshold: 50, unit: 'km' });
 
-/** The badges as a list, and the looks of the scanner. */
+/** The list of badges, and the scanner's looks. */
 export const wardrobe: Record<string, ReactElement> = {
   badges: badges(caseBadges),
   risen: badges(

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type * as release from '@/devSeams/useDevSweepDrive';
 
-/** From edge to edge and back, as a finger goes. */
+/** Position on the pad, 0 to 1, after this many passes back and forth. */
 function placeAt(passes: number): number {
   const there = passes % 2;
   return there < 1 ? there : 2 - there;
@@ -13,7 +13,7 @@ export const useDevSweepDrive: typeof release.useDevSweepDrive = (drive, sweep, 
   const { done, skipOffered } = seen;
   const { autoPassMs, autoDelayMs = 0, autoSkip, coach } = drive ?? {};
 
-  // Without a word of its own the sweep would only be covered.
+  // Dismiss the instructions: they would only cover the sweep.
   const isPlain = coach === false;
   useEffect(() => {
     if (isPlain) latest.current.seen.dismissCoach();

@@ -7,12 +7,12 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { useFontsReady } from '@/platform/fonts/fonts';
 
 declare global {
-  /** Changes the language of the page that is open. */
+  /** For tests: changes the language of the open page. */
   var speak: ((lang: 'en' | 'ru') => void) | undefined;
 }
 globalThis.speak = useLocaleStore.getState().setLang;
 
-/** What every piece needs to be drawn: letters, words and the edges of the screen. */
+/** Provides fonts, texts and safe area insets for all cases. */
 export default function ShowcaseLayout() {
   return (
     <SafeAreaProvider>

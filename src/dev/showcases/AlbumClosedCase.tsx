@@ -9,7 +9,7 @@ import { allFindFixtures } from '../cases/scanExtraFixtures';
 
 type Params = { findCase?: string; albumKey?: string; volume?: string; xp?: string; y?: string };
 
-/** Of the case named, or of the report that was looked at last. */
+/** The parameters of the named case, or of the last report that was opened. */
 function paramsOf({ findCase, albumKey, volume, xp, y }: Params) {
   const fixture = allFindFixtures.find(({ id }) => id === findCase);
   const { album, scanner = null } = fixture?.result ?? {};
@@ -23,7 +23,7 @@ function paramsOf({ findCase, albumKey, volume, xp, y }: Params) {
   };
 }
 
-/** The celebration that follows the report of a scan which closed a volume. */
+/** The celebration that follows the report of a scan which completed a volume. */
 export function AlbumClosedCase(given: Params) {
   const [params] = useState(() => paramsOf(given));
   const data = devAlbumClosedFor(params.albumKey, params.volume);

@@ -3,7 +3,7 @@ import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { useAppUpdate } from '@/update/appUpdateStore';
 import { ShowcasePage } from '../ShowcasePage';
 
-/** The banner that tells how far a newer version is. */
+/** The banner with the progress of an app update. */
 export function AppUpdateCase({ phase: named }: { phase: string | undefined }) {
   const phase = named === 'verifying' ? named : 'downloading';
   useEffect(() => {

@@ -25,7 +25,7 @@ const badge = (badgeKey: string, grade: number, maxGrade: number, rest?: Partial
   ...rest,
 });
 
-/** No badge has it: it is drawn with the sign for any other. */
+/** A badge that this app version does not know, which has the default icon. */
 const devUnknownKey = 'devUnknownKey';
 
 const states: [caption: string, badge: Badge][] = [
@@ -70,7 +70,7 @@ const Sigil = ({ context, ...its }: Badge & { context: BadgeContext }) => (
 
 const lens = '«Линза»';
 
-/** The sign of a badge in every size and grade. */
+/** The icon of a badge in every size and grade. */
 export function DevBadgesShowcase() {
   return (
     <ShowcasePage title="ВИТРИНА ЗНАЧКОВ · DEV">
@@ -120,7 +120,7 @@ export function DevBadgesShowcase() {
 
 const grades = 3;
 
-/** Each press brings the next grade in. */
+/** Each press shows the animation of the next grade. */
 function StepClick() {
   const [presses, setPresses] = useState(0);
   const grade = (presses % grades) + 1;

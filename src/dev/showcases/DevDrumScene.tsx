@@ -23,7 +23,7 @@ function drumCaseOf(caseId: string | undefined, chargeCase: string | null): DevD
   return isDevDrumCase(drumCase) ? drumCase : 'four';
 }
 
-/** The drum's case, with what a case of the gauge adds to its scan. */
+/** Combines the drum's case with the scan charge of another case. */
 function sceneOf(drumCase: DevDrumCase, chargeCase: string | null): DrumFixture {
   const scene = devChargeScene(chargeCase);
   const fixture = devDrumFixture(drumCase);
@@ -42,14 +42,14 @@ function sceneOf(drumCase: DevDrumCase, chargeCase: string | null): DrumFixture 
   };
 }
 
-/** How long a pass takes that makes itself; null for passes by hand. */
+/** Duration of an automatic pass. Null leaves the pad to the developer. */
 function autoPassOf(auto: string | undefined): number | null {
   const ms = Number(auto);
   if (!auto || !Number.isFinite(ms) || ms === 0) return null;
   return ms === 1 ? SWEEP_COMFORT_PASS_MS : Math.max(200, ms);
 }
 
-/** How the sweep of a case goes by itself. */
+/** How the sweep of a case moves automatically. */
 function driveOf(drumCase: DevDrumCase, auto: string | undefined): SweepDrive {
   const coach = drumCase === 'coach';
   if (coach) useSweepCoachStore.setState({ count: 0 });
@@ -62,7 +62,7 @@ function driveOf(drumCase: DevDrumCase, auto: string | undefined): SweepDrive {
   };
 }
 
-/** The sweep over a point that only this scene knows; its answer comes by the clock. */
+/** Plays a sweep. The response to its scan arrives after a fixed delay. */
 export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
   const router = useRouter();
   const charge = isDevChargeSceneCase(chargeCase) ? chargeCase : null;
@@ -81,7 +81,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
     return () => clearTimeout(timer);
   }, [isTimed, answerAfterMs, result]);
 
-  // The scene also closes when another case takes its place: there is no way back to go then.
+  // The scene also closes when another case replaces it. Then there must be no back navigation.
   const isGone = useRef(false);
   useLayoutEffect(() => {
     isGone.current = false;
@@ -114,7 +114,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
   );
 }
 
-/** The scene keeps the gauge that it finds. */
+/** Wait for the case's scan charge: the scene reads it only once, when it is mounted. */
 function useIsCharged(chargeCase: string | null): boolean {
   const shown = useShownScanCharge();
   const wanted = devChargeState(chargeCase)?.charge;
@@ -122,7 +122,7 @@ function useIsCharged(chargeCase: string | null): boolean {
   return shown.status === 'on' && shown.lit === wanted.lit && shown.every === wanted.every;
 }
 
-/** Over a layer that the player knows, the sweep is short. */
+/** The sweep is shorter over a layer that the player has swept before. */
 function useKnownLayer(key: string | null): boolean {
   const isKnown = useScanLayers(({ keys }) => key === null || keys.includes(key));
   useEffect(() => useScanLayers.getState().remember(key), [key]);

@@ -14,7 +14,7 @@ import { allFindFixtures } from '../cases/scanExtraFixtures';
 import { ShowcasePage } from '../ShowcasePage';
 import { useChargeOf } from './useChargeOf';
 
-/** What the report announces beside the find, and what follows it. */
+/** Sets the state that the report shows in addition to the find, and the screens that follow it. */
 function prepare({ result, closedNextY, looksGained }: FindFixture): void {
   dismissScannerLevelUp();
   dismissScannerLooksGained();
@@ -30,12 +30,12 @@ function prepare({ result, closedNextY, looksGained }: FindFixture): void {
   );
 }
 
-/** The report of a scan, for every kind of answer that the server gives. */
+/** The report of a scan, for every kind of response. */
 export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
   const [shown, setShown] = useState<FindFixture | null>(null);
   const open = (entry: FindFixture) => {
     prepare(entry);
-    // The same answer again is another report.
+    // A new object, so that the same case opens another report.
     setShown({ ...entry, result: { ...entry.result } });
   };
   const close = () => setShown(null);

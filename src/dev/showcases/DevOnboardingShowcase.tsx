@@ -13,17 +13,17 @@ import { colors } from '@/tokens/palette';
 import { DEV_ONBOARDING_FIXTURES } from '../cases/onboardingCases';
 import { DEV_GIFT_FROM } from '../cases/sampleNames';
 
-/** The tips follow the introduction's four steps. */
+/** The introduction has four steps. Coach marks follow as steps 5 to 9. */
 const firstCoach = 5;
 
 type Props = {
   initialStep?: string;
   giftCase?: string;
-  /** The player may enter a friend's code. */
+  /** The player can enter a friend's code. */
   codesOpen?: boolean;
 };
 
-/** Every state of the introduction, and the tips that come after it. */
+/** Every state of the introduction, and the coach marks that follow it. */
 export function DevOnboardingShowcase({ initialStep, giftCase, codesOpen = false }: Props) {
   const [, tip] = /^coach(\d+)$/.exec(initialStep ?? '') ?? [];
   const first = Number(tip) - firstCoach;
@@ -94,7 +94,7 @@ function Tips({ first }: { first: number }) {
   );
 }
 
-/** Where the controls stand on the map. */
+/** Positions of the controls on the map. */
 function useTargets(): Record<CoachMarkId, Rect> {
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

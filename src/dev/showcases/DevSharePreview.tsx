@@ -16,7 +16,7 @@ type Props = { caseId?: string; era?: string; png?: boolean };
 
 const { canvas } = share.poster;
 
-/** The picture for a friend, drawn on the spot or captured as it is sent. */
+/** The image to share, rendered as views, or with `png` captured as when it is sent. */
 export function DevSharePreview({ caseId, era, png = false }: Props) {
   const { t, i18n } = useTranslation();
   const { language } = i18n;
@@ -29,7 +29,7 @@ export function DevSharePreview({ caseId, era, png = false }: Props) {
   return png ? <Captured poster={poster} /> : <Drawn poster={poster} />;
 }
 
-/** As wide as the window. */
+/** Scales its content to the window's width. */
 function Frame({ children }: { children: (scale: number) => ReactNode }) {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

@@ -37,7 +37,7 @@ const walls: [title: string, retry: LoginRetry | null][] = [
 
 const nothing = () => {};
 
-/** The plate as it stands on the map, beside the level. */
+/** The plate as on the map, next to the level. */
 const KitRow = ({ title, view, kit, capsule, onTouch }: Row & { onTouch: () => void }) => (
   <>
     <Caption text={title} />
@@ -58,14 +58,14 @@ const KitRow = ({ title, view, kit, capsule, onTouch }: Row & { onTouch: () => v
   </>
 );
 
-/** The plate of the first goals, and all that belongs to it. */
+/** The plate of the first goals in all its states, with its sheet. */
 export function DevStarterKitShowcase() {
   const router = useRouter();
   const { newbieCase } = useLocalSearchParams<{ newbieCase?: string }>();
   const [sheet, setSheet] = useState<StarterKit | null>(() =>
     isDevNewbieKitSheetCase(newbieCase) ? devNewbieKit() : null,
   );
-  // A plate opens the sheet in the way of the map, where there is only one.
+  // All plates open the same sheet, as there is only one on the map.
   const [touched, setTouched] = useState(devKit(1));
   const isPlateOpen = useHudSheet(({ open }) => open === 'kit');
   const shown = isPlateOpen ? touched : sheet;

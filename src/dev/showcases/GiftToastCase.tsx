@@ -6,7 +6,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { devGiftToast } from '../cases/giftToastCases';
 import { ShowcasePage } from '../ShowcasePage';
 
-/** What the map tells of a gift; a press leads to the case that belongs to it. */
+/** A toast about a gift on the map. A press opens the case of that gift. */
 export function GiftToastCase({ name }: { name: string }) {
   const { t } = useTranslation();
   const router = useRouter();

@@ -19,7 +19,7 @@ function playerOf(newbieCase: string | undefined): MeAnswer {
   });
 }
 
-/** The points are those of the case, laid out around the player. */
+/** The server returns no points: `useMapCases` places those of the case around the player. */
 const noPoints: MapPointsAnswer = {
   items: [],
   terrainPulses: null,
@@ -30,7 +30,7 @@ const noPoints: MapPointsAnswer = {
 
 type Props = { newbieCase?: string };
 
-/** The map itself stays while one case follows another. */
+/** The map stays mounted while its case changes. */
 export const MapCase = (props: Props) => (
   <Case answers={{ 'GET /v1/map-points': noPoints }}>
     <MapScreen />

@@ -25,7 +25,7 @@ export type ProfileCaseNames = {
   gameNameCase?: string;
   firstFinderCase?: string;
   player?: 'guest';
-  /** What the profile has opened. */
+  /** The sheet that is open. */
   sheet?: 'language' | 'hour';
 };
 
@@ -39,7 +39,7 @@ const walkCall: WalkCallSettings = {
   asked: true,
 };
 
-/** With a long name goes all else that takes room. */
+/** A player with a long name, and the longest texts everywhere else. */
 function longMe(): Partial<MeAnswer> {
   const { user } = caseMe();
   return {
@@ -76,7 +76,7 @@ function meOf(name: DevGameNameCase, { firstFinderCase, player }: ProfileCaseNam
 
 const nothing = () => {};
 
-/** The profile, and what it opens. */
+/** The profile and its sheets. */
 export function ProfileCase(names: ProfileCaseNames) {
   const { gameNameCase, player, sheet } = names;
   const [isOpen, setOpen] = useState(isDevGameNameSheetCase(gameNameCase));

@@ -5,7 +5,7 @@ import { devStudyCase } from '../cases/studyCases';
 
 type Props = { name: string | undefined; isStudied: boolean };
 
-/** `isStudied`: the crust comes off without a touch. */
+/** `isStudied` removes the crust without a touch. */
 export const StudyCase = (props: Props) => (
   <Case>
     <Study {...props} />

@@ -21,7 +21,7 @@ import { devWalkSummary } from '../cases/walkCases';
 
 type Props = { name: string };
 
-/** The first goals are reached: with experience, with a new level, or with neither. */
+/** The screen after the first goals: with XP, with a new level, or with neither. */
 export function KitDoneCase({ name, newbieCase }: Props & { newbieCase?: string }) {
   const { kit, scanner, xp } = devKitDone(name);
   const reward = { ...kit.reward, ...(xp === 'none' && { xp: 0 }) };
@@ -42,7 +42,7 @@ export function KitDoneCase({ name, newbieCase }: Props & { newbieCase?: string 
   );
 }
 
-/** With what the player has found, or before that is known. */
+/** With the player's finds, or before they have loaded. */
 export function SignInOfferCase({ name }: Props) {
   return (
     <Case player="guest" answers={name === 'nocounts' ? { 'GET /v1/me': withoutAnswer } : {}}>

@@ -9,7 +9,7 @@ import { devFriendsCase } from '../cases/friendsCases';
 import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
 import { devTradeBox } from '../cases/tradeBoxCase';
 
-/** The player's friends, and the sheet of one of them. */
+/** The player's friends, and the open sheet of one of them. */
 export function FriendsCase({ name }: { name: string | undefined }) {
   const friends = devFriendsCase(name);
   if (!friends) return null;
@@ -38,7 +38,7 @@ const refusals = {
   soon: refusedBy('GIFTS_DISABLED', 404),
 };
 
-/** What the server says of the gift before it is opened. */
+/** The response with the gift's preview, before it is opened. */
 function previewAnswer(state: GiftOpenState): CaseAnswers['GET /v1/gifts/:code'] {
   if (state.phase === 'loading') return endlessAnswer;
   if (state.phase !== 'error' || state.preview) return state.preview ?? withoutAnswer;
@@ -70,7 +70,7 @@ export function GiftOpenCase({ name }: { name: string }) {
   );
 }
 
-/** What others have left for a spare of the player's, while the box of another trade waits. */
+/** Offers for one of the player's spares, while the box of another trade waits. */
 export const TradeBoxCase = ({ id }: { id: string }) => (
   <Case
     answers={{

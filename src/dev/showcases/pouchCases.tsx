@@ -31,7 +31,7 @@ const myGifts = (pending: MyGiftsAnswer['pending']): CaseAnswers => ({
   'GET /v1/me/gifts': { pending, incoming: [], opened: [] },
 });
 
-/** A friend who is there when the gift is sent, and no longer when it arrives. */
+/** A friend who is still listed when the gift is sent, but is gone when the server receives it. */
 function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
   const friend = { id: 'dev-friend-2', name: friendNames[1], needed: false };
   let latest = { ...stack, friends: [...stack.friends, friend] };
@@ -44,7 +44,7 @@ function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
   };
 }
 
-/** What the server knows of the samples, and what it makes of a gift. */
+/** Responses about the samples, and to sending a gift. */
 function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnswers {
   const stackAnswer = {
     ready: stack ?? withoutAnswer,
@@ -66,7 +66,7 @@ const shelfAnswers = ({ gifts, items, tradedId }: FrozenShelf): CaseAnswers => (
   'POST /v1/me/trades/shelf/:sampleId/take': tradedId ? refusedBy('SAMPLE_TRADED') : endlessAnswer,
 });
 
-/** What lies open over the pouch from the start. */
+/** The sheet that is open from the start. */
 function openedBy({ gift, trade }: Cases): PouchSheet | null {
   if (gift?.pending) return { kind: 'pending', target: gift.pending.target };
   if (trade?.shelf) return { kind: 'shelf', target: trade.shelf.target };
@@ -80,7 +80,7 @@ function openedBy({ gift, trade }: Cases): PouchSheet | null {
   return { kind: 'gift', cardId, name, friend };
 }
 
-/** The key whose press brings the sheet into the state of its case. */
+/** Label of the button whose press leads to the state of the case. */
 function usePressedKey({ gift, trade }: Cases): string | null {
   const { t } = useTranslation();
   if (gift?.pending?.frozen.takingId) return t('gifts.pending.takeBack');
@@ -95,7 +95,7 @@ function usePressedKey({ gift, trade }: Cases): string | null {
   return giving?.sending || giving?.failure ? t('gifts.sheet.share') : null;
 }
 
-/** The pouch, and what lies open over it. */
+/** The pouch, and the sheet in front of it. */
 export function PouchCase({ giftCase, tradeCase, pouchCase, chargeCase }: PouchCaseNames) {
   const [cases] = useState<Cases>(() => ({
     gift: devGiftCase(giftCase),

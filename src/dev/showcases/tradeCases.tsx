@@ -17,7 +17,7 @@ const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnsw
       : withoutAnswer,
 });
 
-/** What others would give for the player's spares, and the sheet of a pair. */
+/** Offers for the player's spares, and the sheet of one of them. */
 export function TradesCase({ name }: { name: string | undefined }) {
   const [isOpen, setOpen] = useState(true);
   const { t } = useTranslation();

@@ -7,7 +7,10 @@ import {
 import { useFifthScanCoach } from '@/map/hud/fifthScanCoachStore';
 import { devChargeState } from '../cases/chargeCases';
 
-/** The charge stays what it is in a case, whatever the server tells of the player's. */
+/**
+ * Keeps the case's scan charge, even if a response changes the player's own. Returns a function
+ * that restores it.
+ */
 function holdCharge(charge: ScanChargeState): () => void {
   let told = getScanCharge();
   const hold = () => {
@@ -24,7 +27,7 @@ function holdCharge(charge: ScanChargeState): () => void {
   };
 }
 
-/** The gauge stands as the case finds it. A name that is no case leaves it alone. */
+/** Sets the scan charge of a case. An unknown case changes nothing. */
 export function useChargeOf(caseId: string | null | undefined): void {
   useEffect(() => {
     const { charge, coachPending = false } = devChargeState(caseId) ?? {};

@@ -22,23 +22,26 @@ import { DEV_POOL_POINT_ID, devPoolPoints, isDevPoolCase } from '../cases/poolCa
 import { devNewbieSignalCase, devStrongSignalPoints } from '../cases/signalCases';
 import { useChargeOf } from './useChargeOf';
 
-/** Of the open address. */
+/** Parameters of the page's URL. */
 export type MapCaseNames = {
   signalCase?: string;
   poolCase?: string;
   finderCase?: string;
   chargeCase?: string;
   newbieCase?: string;
-  /** How far a case that changes has come. */
+  /** The step of a case with several steps. */
   step?: string;
-  /** Whether the signal's own sheet is open. */
+  /** "open" opens the sheet of the strong signal. */
   sheet?: string;
 };
 const useNames = () => useLocalSearchParams<MapCaseNames>();
 
 type Points = readonly MapPoint[];
 
-/** What of the week is open, and what is still to be seen of it. The week itself the server tells. */
+/**
+ * Opens the sheet of the first week, and plays the animation of a filled day. The week itself comes
+ * from a response.
+ */
 function useNewbieCase(name: string | undefined): void {
   const hasWeek = useNewbieWeek() !== null;
   useEffect(() => {
@@ -51,7 +54,10 @@ function useNewbieCase(name: string | undefined): void {
   }, [name, hasWeek]);
 }
 
-/** Around the place where the player was first: a case does not walk along. Null without a case. */
+/**
+ * Places the case's points around the player's first position, and keeps them there. Null without a
+ * case.
+ */
 function useLaidOut(
   position: Origin | null,
   name: string | null | undefined,
@@ -67,7 +73,7 @@ function useLaidOut(
   );
 }
 
-/** A point of the case whose sheet is open from the start. */
+/** Opens the sheet of a point at the start of the case. */
 function useOpenPoint(id: string | null | undefined, name: string | undefined): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each case
   useEffect(() => {
@@ -77,7 +83,7 @@ function useOpenPoint(id: string | null | undefined, name: string | undefined): 
   }, [id, name]);
 }
 
-/** What lies together is drawn as one only from afar. */
+/** Zooms out for cases with clusters, which appear only at a distance. */
 function useCameraFor(name: string | null | undefined, position: Origin | null): void {
   const { zoom = null } = DEV_FIRST_FINDER_MAP_CAMERA[name ?? ''] ?? {};
   const isThere = position !== null;
@@ -134,7 +140,7 @@ function usePoolCase(live: Points, position: Origin | null): Points {
   return points ?? live;
 }
 
-/** Lays the case of the open address over the map's points, and opens what it has open. */
+/** Adds the points of the open case to the map, and opens its sheet. */
 export function useMapCases(): void {
   const { chargeCase, newbieCase } = useNames();
   const position = usePlayerPlace(({ coords }) => coords);

@@ -13,7 +13,7 @@ import { type Box, layOut, phone } from './yogaLayout';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
 jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
-// Here a view is not what a phone's renderer knows.
+// These functions expect a native view, which the test renderer does not have.
 jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
   ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
   findNodeHandle: () => null,
@@ -24,9 +24,9 @@ jest.mock('react-native-safe-area-context', () => ({
   useSafeAreaFrame: () => ({ x: 0, y: 0, width: 360, height: 640 }),
 }));
 
-/** Requests all creatures of the local server's world; has only icons. */
+/** The first requests all creatures of the local server's world, the second shows only icons. */
 const withoutTexts = ['/posters/world', '/map/signs'];
-/** `CASES='friends|pouch' npx jest src/dev/cases` opens only these. */
+/** `CASES='friends|pouch' npx jest src/dev/cases` tests only matching cases. */
 const only = new RegExp(process.env.CASES ?? '');
 const allCases = caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address));
 const addresses = allCases.filter(
@@ -42,7 +42,7 @@ const mostWaits = 50;
 
 const reported = new WeakMap<object, string>();
 
-/** Lays out the screen, and sends `onLayout` as Android does, until nothing changes any more. */
+/** Lays out the screen and calls `onLayout` as Android does, until nothing changes. */
 async function settledLayout(): Promise<Box[]> {
   for (let round = 0; ; round += 1) {
     const boxes = await layOut(screen.container);
@@ -58,14 +58,14 @@ async function settledLayout(): Promise<Box[]> {
       return () => onLayout({ nativeEvent: { layout } });
     });
     if (events.length === 0) return boxes;
-    if (round > mostWaits) throw new Error('The layout never comes to rest');
+    if (round > mostWaits) throw new Error('The layout keeps changing');
     await act(async () => {
       for (const send of events) send();
     });
   }
 }
 
-/** What fades or moves has time to end. */
+/** Ignores errors that disappear when animations have ended. */
 async function lastingFaults(): Promise<string[]> {
   let faults = textFaults(await settledLayout());
   for (let wait = 0; wait < 10 && faults.length > 0; wait += 1) {
@@ -76,11 +76,11 @@ async function lastingFaults(): Promise<string[]> {
 }
 
 /**
- * Opens every case on a small Android phone, and looks for errors and for texts that nobody can read. Jest runs each
- * file in a worker of its own, so the cases are dealt out to several.
+ * Opens every case on a simulated small Android phone. Fails for errors, and for texts that are cut
+ * off or covered. Several test files share the cases, since Jest runs each file in its own worker.
  */
 export function checkCases(part: number, parts: number): void {
-  // What it keeps for minutes would hold up the end of the run.
+  // Cached queries have timers of several minutes, which would delay the end of the tests.
   afterAll(() => queryClient.clear());
 
   test('every audited case is in the list', () => {
@@ -88,7 +88,7 @@ export function checkCases(part: number, parts: number): void {
     expect(auditedCases.filter((address) => !known.has(address))).toEqual([]);
   });
 
-  test('every case can be read on a phone', async () => {
+  test('every case is readable on a phone', async () => {
     process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
     configure({ asyncUtilTimeout: 60_000 });
     const faults: Record<string, unknown[]> = {};

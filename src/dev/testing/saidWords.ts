@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { common } from '@/i18n/startTexts';
 
-/** What no screen ever says; a key stands where a text is missing. */
+/** Texts that must never appear, such as the key of a missing translation. */
 const untrue = [
   /\b(undefined|null|NaN|Infinity)\b/,
   /Invalid Date|\[object \w+\]|\{\{|\b0 ?(of|из|\/) ?0\b/,
@@ -16,13 +16,13 @@ function wordsIn(node: Node): string[] {
   return [texts, typeof label === 'string' ? label : ''];
 }
 
-/** All that the screens say now, also to a screen reader. */
+/** All texts on the screen, including labels for screen readers. */
 export const saidWords = (): string[] =>
   screen.container
     .queryAll(() => true)
     .flatMap(wordsIn)
     .filter(Boolean);
 
-/** What should not be said; the words of a fault included. */
+/** Whether a text is an error. Includes the text of the error boundary. */
 export const isUntrue = (text: string): boolean =>
   text === common.en.notDrawn || untrue.some((pattern) => pattern.test(text));

@@ -1,18 +1,18 @@
 import { type Box, measureText, phone, wordsOf } from './yogaLayout';
 
-/** Differences that nobody sees, in layout pixels. */
+/** Differences below this are invisible, in layout pixels. */
 const tolerance = 1.5;
-/** Texts may share this much of their lines' height: characters fill only the middle of it. */
+/** Lines of two texts may overlap by this much, since characters fill only the middle of a line. */
 const sharedLine = 3;
 const smallestFont = 8;
-/** Longer than any real word: some cases try how a name breaks. */
+/** Longer than any real word: some cases test how such a name breaks. */
 const endlessWord = /[^\s-]{24}/;
 /** Icons, and the initial that stands in for a missing image. */
 const iconOnly = /^[\uE000-\uF8FF\u{F0000}-\u{10FFFD}\s]*$|^[\p{L}?]$/u;
 
 type Rect = Pick<Box, 'left' | 'top' | 'width' | 'height'>;
 
-/** The box and all that it is in, from the inside out. */
+/** The box and its ancestors, innermost first. */
 function around(box: Box): Box[] {
   return box.parent ? [box, ...around(box.parent)] : [box];
 }
@@ -29,7 +29,7 @@ const isDecorative = (box: Box) => around(box).some(({ node }) => node.props['ar
 const isButton = ({ node }: Box) => node.props.role === 'button';
 const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
 
-/** The characters of a text, without the empty rest of its box. */
+/** The area of a text's characters, without the empty rest of its box. */
 function inkOf(box: Box): Rect {
   const { width, height } = measureText(box.node, box.width);
   const free = box.width - width;
@@ -56,7 +56,7 @@ const canvasOf = (box: Box): Rect =>
 const sideways = (inner: Rect, outer: Rect) =>
   Math.max(outer.left - inner.left, inner.left + inner.width - outer.left - outer.width);
 
-/** Whatever keeps players from reading a text. */
+/** Texts that players cannot read, with the reason. */
 export function textFaults(boxes: readonly Box[]): string[] {
   const texts = boxes
     .filter(({ node }) => node.type === 'Text')
@@ -83,20 +83,21 @@ export function textFaults(boxes: readonly Box[]): string[] {
         boxes.indexOf(each) > boxes.indexOf(box) &&
         scrollOf(each) === scroll &&
         overlap(each, ink) > sharedLine &&
-        // What is covered whole has given way to something else.
+        // Skip texts that are completely covered: something else has replaced them.
         overhang(ink, each) > tolerance,
     );
     const faults = {
-      'scaled by Android, which limits only the font size': allowFontScaling !== false,
-      'in the middle of a word it breaks': isBroken && !endlessWord.test(words),
-      cut: isCut && !endlessWord.test(words),
+      'scaled by Android: set `allowFontScaling={false}`': allowFontScaling !== false,
+      'line break inside a word': isBroken && !endlessWord.test(words),
+      'cut off': isCut && !endlessWord.test(words),
       'higher than its box': ink.height > box.height + tolerance,
       'too small': (box.style.fontSize ?? smallestFont) < smallestFont,
       'off the screen': !scroll && overhang(ink, frame) > tolerance,
       'on a button off the screen': button && sideways(button, canvasOf(box)) > tolerance,
-      'larger than its plate': ground && !isScroll(ground) && overhang(ink, ground) > tolerance,
-      [`beneath "${above?.words}"`]: above,
-      'partly beneath a plate': plate && !isDecorative(box),
+      'larger than its background':
+        ground && !isScroll(ground) && overhang(ink, ground) > tolerance,
+      [`covered by "${above?.words}"`]: above,
+      'partly covered': plate && !isDecorative(box),
     };
     return Object.entries(faults).flatMap(([fault, isSo]) => (isSo ? `${fault}: ${words}` : []));
   });

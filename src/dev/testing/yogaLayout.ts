@@ -5,10 +5,10 @@ import type { TestInstance, TestNode } from 'test-renderer';
 import * as yoga from 'yoga-layout/load';
 import { font as fonts } from '@/tokens/palette';
 
-/** The smallest phone that the app supports, whose pixels are a third of a layout pixel. */
+/** The smallest phone that the app supports. A layout pixel is three physical pixels. */
 export const phone = { width: 360, height: 640, density: 3 };
 
-/** A host component with its place on the screen. */
+/** A host component and its position on the screen. */
 export type Box = {
   node: TestInstance;
   style: TextStyle;
@@ -38,7 +38,7 @@ const loaded = new Map(
     return [name, opentype.parse(buffer)];
   }),
 );
-/** Of Android's own typefaces: every character of "monospace" is this wide. */
+/** Width of every character in Android's "monospace" font, as a fraction of the font size. */
 const monospaceAdvance = 0.6;
 
 const widths = new Map<string, number>();
@@ -71,7 +71,7 @@ export const wordsOf = (node: TestInstance): string =>
     .map(({ text }) => text)
     .join('');
 
-/** The lines of a text, and its longest word, which breaks anywhere if the room is narrower. */
+/** The lines of a text, and its longest word. A word that does not fit can break anywhere. */
 export function measureText(node: TestInstance, room: number) {
   const lines = [{ width: 0, height: 0 }];
   let used = 0;
@@ -142,7 +142,7 @@ const keywords = {
 for (const [name, values] of Object.entries(keywords)) {
   const style = name === 'PositionType' ? 'position' : name.charAt(0).toLowerCase() + name.slice(1);
   setters[style] = (node, value) => {
-    // 'flex-start' is `FlexStart`.
+    // Turns 'flex-start' into `FlexStart`.
     const keyword = Reflect.get(values, String(value).split('-').map(capital).join(''));
     if (keyword !== undefined) Reflect.get(node, `set${name}`).call(node, keyword);
   };
@@ -156,7 +156,7 @@ function applyStyle(node: yoga.Node, style: TextStyle): void {
 
 // --- Views
 
-/** Native views that have a size of their own. */
+/** Native views with an intrinsic size. */
 const ownStyles: Record<string, (props: Record<string, unknown>) => TextStyle> = {
   ActivityIndicator: ({ size }) => ({
     width: size === 'large' ? 36 : 20,
@@ -179,7 +179,7 @@ function takePlace(box: Box, yogaNode: yoga.Node): void {
 
 const loading = yoga.loadYoga();
 
-/** Lays out what React has rendered. Each open modal has a screen of its own. */
+/** Lays out what React has rendered. Each open modal has its own screen. */
 export async function layOut(container: TestInstance): Promise<Box[]> {
   const { Config, Node } = await loading;
   const config = Config.create();
@@ -201,7 +201,7 @@ export async function layOut(container: TestInstance): Promise<Box[]> {
         measureText(node, mode === yoga.MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width),
       );
     } else if (!type.startsWith('RNSVG')) {
-      // Jest's ScrollView leaves its content without a style.
+      // Jest's mock of ScrollView renders its content without a style.
       const content: TextStyle = {
         ...(props.horizontal && { flexDirection: 'row' }),
         ...StyleSheet.flatten(props.contentContainerStyle),
