@@ -66,7 +66,7 @@ function wishedContent(turn: Turn): StoneResult | null {
 
 function contentOf(turn: Turn, rockKey: string | null): StoneResult {
   const { chance, save } = turn;
-  // The starter kit promises a mineral, so there is no junk before the first one.
+  // The starter kit promises a mineral. Until the first one, only stones of unknown rock contain junk.
   const isFirst = Object.keys(save.minerals).length === 0;
   if (rockKey === null || (!isFirst && chance() < junkShare)) {
     return junkIn(turn, pick(junkRules, chance));

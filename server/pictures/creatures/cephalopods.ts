@@ -273,7 +273,6 @@ export const cephalopods = {
     ),
     ink(disc(416, 170, 3.4)),
   ],
-  // Two guards, as found in chalk
   belemnitella: () => [
     // Two guards, as found in chalk
     ...front(guard(-16, 0)),
