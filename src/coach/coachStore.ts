@@ -20,7 +20,6 @@ export type CoachTargetEntry = {
 };
 
 type CoachState = CoachProgress & {
-  /** The controls that are visible. */
   targets: { readonly [Id in CoachMarkId]?: CoachTargetEntry };
   shown: CoachMarkId | null;
 };

@@ -6,7 +6,6 @@ export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 const finite = (value: number | null) => (value !== null && Number.isFinite(value) ? value : null);
 
-/** Converts a position from the device to the game's format. */
 export function locatedBy(source: 'gps' | 'lastKnown', position: DevicePosition): Located {
   const { lat, lng, accuracyM, mocked } = position;
   const heading = finite(position.headingDeg);

@@ -4,7 +4,6 @@ import { location } from '@/platform/location/location';
 import { createLocator } from './locatorActions';
 import { forgetPosition, notePosition, usePlayerPlace } from './playerPlaceStore';
 
-/** Updates the store with the player's position. All screens share it. */
 const locator = createLocator({
   located: (place) => notePosition({ ...place, current: true }),
   outdated: () => notePosition({ current: false }),
@@ -47,7 +46,6 @@ export function useLocating(): void {
 export const retryGeoIpApprox = locator.locateRoughly;
 export const requestGeoPermission = (): void => void locator.askPlayer();
 
-/** The player's position, for a screen that re-renders at every step. */
 export function useGeolocation() {
   useLocating();
   const { coords, fixMeta, unresolved, permission } = usePlayerPlace();

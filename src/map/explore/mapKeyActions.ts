@@ -34,7 +34,6 @@ function scanHere(): void {
   if (coords) startScan(pointHere(coords));
 }
 
-/** Repeats a scan that required the player to sign in. */
 export function scanAfterSignIn({ params }: LoginRetry) {
   if (params.here === true) return scanHere();
   const selected = useSelectedPoint.getState();
@@ -49,7 +48,6 @@ export function scanSelected(): void {
   else startScan();
 }
 
-/** Carries out the step that the main button offers. */
 export function followButton() {
   const step = useMainStep.getState();
   // This press replaces a pending first move from the introduction. Asking for the precise position

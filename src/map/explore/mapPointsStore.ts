@@ -7,7 +7,6 @@ import { onPlayerChange } from '@/session/sessionStore';
 
 type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
 
-/** The server's last response about the points around the player. */
 type MapPointsState = {
   points: readonly MapPoint[];
   nearestUnread: NearestUnread | null;

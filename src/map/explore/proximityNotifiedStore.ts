@@ -36,7 +36,6 @@ keepForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
   save: ({ times }) => JSON.stringify(times),
 });
 
-/** Reads and writes the notification times of the current player. */
 export const createProximityNotifiedStorage = (): ProximityNotifiedStorage => ({
   getLastNotifiedAt: (pointId, kind) =>
     useProximityNotices.getState().times[keyOf(pointId, kind)] ?? null,

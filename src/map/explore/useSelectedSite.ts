@@ -7,7 +7,6 @@ import { mergeReading } from './pointSign';
 import { useSelectedPoint } from './selectionStore';
 import { siteFullyRead, useSiteReadings } from './siteReadingsStore';
 
-/** The reading of the selected site, including the last scan. */
 export function useSelectedReading(): SiteReading | null {
   const selected = useSelectedPoint();
   const remembered = useSiteReadings(({ byPointId }) => byPointId.get(selected?.id ?? ''));

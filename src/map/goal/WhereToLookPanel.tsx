@@ -32,7 +32,6 @@ type Props = {
   onHeight: (height: number) => void;
 };
 
-/** Shows where a creature may be found, with a button that makes it the player's goal. */
 export function WhereToLookPanel(props: Props) {
   const { silhouette, result, onClose, onHeight } = props;
   const { t, i18n } = useTranslation();

@@ -27,7 +27,6 @@ type Props = {
   onPress: () => void;
 };
 
-/** The main button of the map, with a line above it that explains its state. */
 export function MapCtaButton(props: Props) {
   const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
     props;

@@ -97,7 +97,6 @@ const WeatherGlyph = ({ kind }: { kind: WeatherChipKind }) => (
   <LookGlyph glyph={weatherChipGlyph(kind)} size={weatherChip.icon} color={colors.text} />
 );
 
-/** Explains what the weather does to points, and names the source of the data. */
 export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);

@@ -1,6 +1,5 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
-/** Parts of the head-up display that a tap explains. */
 export type HudHint = 'level' | 'charge' | 'weather';
 
 /** The open explanation. Opening another one replaces it. */

@@ -14,7 +14,6 @@ const missingPermissions: Partial<Record<GeoPermission, 'noPermission' | 'approx
   approximate: 'approximate',
 };
 
-/** Explains why no points can be loaded, with a button that fixes it. */
 export function MapNotice({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
   const missing = missingPermissions[explore.geoPermission];

@@ -12,7 +12,6 @@ type Props = {
   value: string;
   /** Small text below the value. */
   hint?: string | null;
-  /** The glossary term that a tap on the label explains. */
   glossaryKey?: GlossaryTerm | null;
   valueStyle?: StyleProp<TextStyle>;
 };

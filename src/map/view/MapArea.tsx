@@ -34,7 +34,6 @@ import { resolveMapStyle } from './resolveMapStyle';
 
 type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 
-/** The map of the map tab, or a placeholder while there is none. */
 export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
   const coords = usePlaceInView((place) => place.coords);

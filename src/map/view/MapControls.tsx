@@ -19,7 +19,6 @@ type Props = {
   camera: MapCamera;
 };
 
-/** Controls over the map: compass, locate button and range plate. */
 export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: Props) {
   const { t } = useTranslation();
   const { compassBottom, locateBottom } = mapDockLayout(useSafeAreaInsets().bottom);

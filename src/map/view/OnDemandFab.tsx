@@ -16,7 +16,6 @@ type Props = {
   label: string;
   onPress: () => void;
   badge?: string;
-  /** The icon, and optional content beside it. */
   children: ReactNode;
 };
 

@@ -27,7 +27,6 @@ function loadGlyphImages(): Promise<Images> {
 
 const none: Images = {};
 
-/** The icons on the signs; empty until they are rendered. */
 export function useGlyphImages(): Images {
   const [images, setImages] = useState(none);
   useEffect(() => {

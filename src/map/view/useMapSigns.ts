@@ -5,7 +5,6 @@ import { createPoiMapClusterIndex } from './pointClusters';
 
 type Input = SignsView & { points: readonly MarkerPoint[]; clusterStep: number };
 
-/** The signs of the points. Recomputed only when their data changes. */
 export function useMapSigns(input: Input) {
   const { points, targetId, goalPointIds, drawAsField, clusterStep } = input;
   const signs = useMemo(

@@ -95,7 +95,6 @@ async function pressNearest(map: MapRef | null, presses: MapPresses, event: Pres
   nearest?.press();
 }
 
-/** The map view, based on MapLibre Native. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, drawOrder, groundAnchor, initialView, minZoom, maxZoom } = props;
   const { onStyleLoading, onStyleLoaded, onViewChange, onViewSettled, children } = props;

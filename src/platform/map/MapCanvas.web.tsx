@@ -92,7 +92,6 @@ function createMap(library: MapLibrary, container: HTMLElement, props: MapCanvas
   });
 }
 
-/** The map view, based on MapLibre GL JS. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, children } = props;
   const container = useRef<ComponentRef<typeof View>>(null);

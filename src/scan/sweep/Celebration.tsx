@@ -9,7 +9,6 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { type CelebrationScore, hasTag } from './useCelebrationScore';
 
-/** Positions of the parts of a celebration, in pixels of the scene. */
 export type CelebrationGeometry = {
   centerX: number;
   frameTop: number;

@@ -18,7 +18,6 @@ type Props = Partial<Omit<PlayedProps, 'scene'>> & {
   onRetry: () => void;
 };
 
-/** Props for a scene without a result. */
 const unplayed = {
   find: null,
   taxonName: null,

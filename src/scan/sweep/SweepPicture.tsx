@@ -33,7 +33,6 @@ type Props = {
   reduceMotion: boolean;
 };
 
-/** The picture of the ground in its current state, beside the rail with its age. */
 export function SweepPicture(props: Props) {
   const { scene, told, build, layout, show, drumVisible, reduceMotion } = props;
   const { state, drum, ghost } = scene;

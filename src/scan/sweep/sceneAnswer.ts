@@ -4,7 +4,6 @@ import type { Kind, Silhouette, Taxon, Tier } from '@/contract/card';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepState } from './sweepState';
 
-/** The find of a scan, in the form that the scene shows. */
 export type ScanFind = {
   taxonName: string;
   taxon: Taxon;

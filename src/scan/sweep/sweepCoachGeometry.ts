@@ -6,7 +6,6 @@ export type PadBox = { left: number; top: number; width: number; height: number 
 
 type Corner = { left: number; top: number };
 
-/** Positions of the text, the hand and its ring around the pad. */
 export type SweepCoachGeometry = {
   plate: PadBox;
   /** Distance of the plate's pointer from its left edge. */

@@ -10,7 +10,6 @@ import {
 /** The left or the right edge of the pad. */
 type Edge = 0 | 1;
 
-/** The movement of the finger on the pad, and the progress that its strokes have earned. */
 export type SweepMotion = {
   /** Position of the probe. */
   x: number;
@@ -21,7 +20,6 @@ export type SweepMotion = {
   dwellUntilMs: number;
   /** Direction of the current stroke; null if there is none. */
   dir: 1 | -1 | null;
-  /** The furthest point of the stroke. */
   reach: number;
   /** Earned progress that is not a whole pass yet. */
   travel: number;

@@ -8,7 +8,6 @@ const leastGapMs = periodMs / 8;
 /** Phases to try in this order, as fractions of a period after the first signal. */
 const candidates = [0.5, 0.25, 0.75, 0.125, 0.375, 0.625, 0.875];
 
-/** A signal with the current data of its point. */
 export type SignalRow = Pick<SignalEntry, 'signalId' | 'pointId' | 'lng' | 'lat' | 'props'>;
 
 export function signalRows(signs: readonly MapSign[]): SignalRow[] {

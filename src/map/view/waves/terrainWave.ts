@@ -53,7 +53,6 @@ export function terrainScanWaveFeatureCollection(
   return { type: 'FeatureCollection', features: [waveFeature({ lat, lng }, radiusM, opacity)] };
 }
 
-/** Waves of the terrain searches that other players have just started. */
 export function peerTerrainWavesFeatureCollection(
   pulses: readonly TerrainPulse[],
   now: number,
