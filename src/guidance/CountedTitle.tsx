@@ -10,7 +10,7 @@ export const CountedTitle = ({ title, counter }: { title: string; counter: strin
     <Heading style={styles.title} fit={{ minScale: fit.minScale.text }} slotStyle={styles.grow}>
       {title}
     </Heading>
-    <TickText value={counter} style={styles.counter} maxFontScale={1} />
+    <TickText value={counter} style={styles.counter} maxFontSizeMultiplier={1} />
   </View>
 );
 

@@ -65,7 +65,7 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
                 value={countText}
                 style={styles.count}
                 numberOfLines={1}
-                maxFontScale={study.maxFontScale}
+                maxFontSizeMultiplier={study.maxFontScale}
               />
             </View>
           </View>

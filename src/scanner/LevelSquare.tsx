@@ -109,7 +109,9 @@ function Level({ size, scanner, ink }: LevelProps) {
         <Text style={[styles.label, { color: ink ?? colors.textMuted }]} numberOfLines={1} fixed>
           {t('level.short')}
         </Text>
-        {scanner && live && <TickText value={scanner.level} style={number} maxFontScale={1} />}
+        {scanner && live && (
+          <TickText value={scanner.level} style={number} maxFontSizeMultiplier={1} />
+        )}
         {scanner && !live && (
           <Text style={number} fixed>
             {scanner.level}

@@ -49,6 +49,12 @@ test('updates the count without an animation for a find without an outcome, and 
   expect([counter(), getAlbumProgress().scanEvent]).toEqual([[1, 6], null]);
 });
 
+test('stays at the current volume when an old response that completed an earlier one is repeated', () => {
+  read(album(2, { volume: 3 }));
+  find(album(12, { closedNow: true, next: { kind: 'nextVolume', volume: 2 } }), true);
+  expect(counter()).toEqual([3, 2]);
+});
+
 test('continues with the next volume after one is complete, and shows its count after the next read', () => {
   read(album(11));
   find(album(12, { closedNow: true, next: { kind: 'nextVolume', volume: 2 } }));

@@ -101,7 +101,11 @@ function countBefore({ outcome, x }: AlbumReport, known: Fill | undefined): numb
 }
 
 function currentVolumeAfter(report: AlbumReport, held: AlbumProgress | null): number | null {
-  if (report.closedNow) return report.next?.kind === 'nextVolume' ? report.next.volume : null;
+  if (report.closedNow) {
+    const next = report.next?.kind === 'nextVolume' ? report.next.volume : null;
+    // A repeated response can be older than what is known: never go back to an earlier volume.
+    return next && Math.max(next, held?.currentVolume ?? 0);
+  }
   if (held) return held.currentVolume;
   return report.x < report.y ? report.volume : null;
 }

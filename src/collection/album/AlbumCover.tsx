@@ -79,7 +79,7 @@ function AlbumPlate({ album, shownX, tickKey, countTarget }: AlbumPlateProps) {
             value={`${shownX ?? x}/${y}`}
             style={styles.count}
             numberOfLines={1}
-            maxFontScale={albumScreen.maxFontScale}
+            maxFontSizeMultiplier={albumScreen.maxFontScale}
           />
         </View>
       )}

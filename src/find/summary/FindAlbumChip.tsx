@@ -60,7 +60,8 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
       <View style={chipStyles.line}>
         <FindChipLabel text={label ?? name} />
         <TickText
-          {...chipText}
+          numberOfLines={1}
+          maxFontSizeMultiplier={chipText.maxFontScale}
           value={shownX}
           style={chipStyles.count}
           still={state === 'finished'}

@@ -42,7 +42,12 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
     <View accessible aria-label={spoken.join(', ')} style={chipStyles.chip}>
       <View style={[chipStyles.line, styles.line]}>
         <FindChipLabel text={stateText} />
-        <TickText {...chipText} value={count} style={chipStyles.count} />
+        <TickText
+          numberOfLines={1}
+          maxFontSizeMultiplier={chipText.maxFontScale}
+          value={count}
+          style={chipStyles.count}
+        />
       </View>
       <StudyStrip
         step={step}

@@ -27,6 +27,7 @@ type ScreenModalProps = {
 export function ScreenModal(props: ScreenModalProps) {
   const { visible, title, onBack, onMakeWay = onBack, onShow, children } = props;
   const [shown, setShown] = useState(false);
+  if (shown && !visible) setShown(false);
   useMakesWay(visible, onMakeWay);
   return (
     <Modal

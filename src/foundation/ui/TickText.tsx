@@ -22,7 +22,7 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
   /** Keeps the text on one line. It shrinks to fit, down to this fraction. */
   fitMinScale?: number;
-  maxFontScale?: number;
+  maxFontSizeMultiplier?: number;
   numberOfLines?: number;
   /** Shows new values without an animation, and ends a running one. */
   still?: boolean;
@@ -36,7 +36,7 @@ export function TickText({
   style,
   containerStyle,
   fitMinScale,
-  maxFontScale,
+  maxFontSizeMultiplier,
   numberOfLines,
   still = false,
 }: Props) {
@@ -48,11 +48,11 @@ export function TickText({
 
   const textOf = (shown: Value) =>
     fitMinScale === undefined ? (
-      <Text style={style} maxFontScale={maxFontScale} numberOfLines={numberOfLines}>
+      <Text style={style} maxFontScale={maxFontSizeMultiplier} numberOfLines={numberOfLines}>
         {shown}
       </Text>
     ) : (
-      <FitText style={style} maxFontScale={maxFontScale} minScale={fitMinScale}>
+      <FitText style={style} maxFontScale={maxFontSizeMultiplier} minScale={fitMinScale}>
         {String(shown)}
       </FitText>
     );

@@ -33,7 +33,7 @@ export function JoinedRow({ count }: { count: number }) {
             style={styles.text}
             containerStyle={styles.words}
             fitMinScale={fit.minScale.text}
-            maxFontScale={maxFontScale}
+            maxFontSizeMultiplier={maxFontScale}
           />
         </>
       )}

@@ -32,7 +32,7 @@ export function KitRow({ kit, atMs, state }: Props) {
         <TickText
           value={shown}
           style={rowStyles.counter}
-          maxFontScale={fontScaleCap.screen}
+          maxFontSizeMultiplier={fontScaleCap.screen}
           still={state === 'finished'}
         />
       </View>
