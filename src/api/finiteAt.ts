@@ -1,4 +1,4 @@
-export type LatLng = { lat: number; lng: number };
+import type { LatLng } from '@/contract/calls';
 
 /** Returns the position as request fields, or no fields if it is missing or invalid. */
 export function finiteAt(at: LatLng | null | undefined): LatLng | Record<string, never> {

@@ -1,7 +1,8 @@
 import type { TaxonId } from '@/contract/album';
+import type { LatLng } from '@/contract/calls';
 import type { PositionQuality, TerrainScanAnswer } from '@/contract/mapPoints';
 import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '@/contract/whereToLook';
-import { finiteAt, type LatLng } from './finiteAt';
+import { finiteAt } from './finiteAt';
 import { foldAnswer } from './foldAnswer';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';

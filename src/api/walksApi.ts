@@ -1,6 +1,7 @@
+import type { LatLng } from '@/contract/calls';
 import type { StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
 import type { WalkTaskReplaceAnswer } from '@/contract/walks';
-import { finiteAt, type LatLng } from './finiteAt';
+import { finiteAt } from './finiteAt';
 import { foldAnswer } from './foldAnswer';
 import { scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';

@@ -2,8 +2,8 @@ import { type AgeRange, dominantEraKey, pickAge } from '@/cards/cardAge';
 import { type EraKey, type EraToken, eras } from '@/cards/eras';
 import { type PlaceNameVM, placeNameOf } from '@/cards/placeName';
 import { placeEnvironmentCode } from '@/cards/placeWording';
+import type { LatLng } from '@/contract/calls';
 import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract/card';
-import type { LatLng } from '@/points/geo';
 import { firstFoundMs } from './firstFoundMs';
 
 /** A creature found at a place. `openable` if the player has its card. */

@@ -63,7 +63,7 @@ import {
 import { walkFinishAnswer, walkStateAnswer, walkTaskReplaceAnswer } from './walks.ts';
 import { whereToLookAnswer, whereToLookTargetAnswer } from './whereToLook.ts';
 
-type At = { lat: number; lng: number };
+export type LatLng = { lat: number; lng: number };
 /** Set if the player installed the game to open this gift. The server counts these installs. */
 type GiftVisit = { viaInstall?: true };
 
@@ -93,16 +93,19 @@ export const calls = {
   'POST /v1/me/asks/outcome': { body: sent<AskOutcome>(), answer: null },
 
   // Map, and where to look
-  'GET /v1/map-points': { query: sent<At & { radiusM?: number }>(), answer: mapPointsAnswer },
-  'GET /v1/place-here': { query: sent<At>(), answer: placeHereAnswer },
+  'GET /v1/map-points': { query: sent<LatLng & { radiusM?: number }>(), answer: mapPointsAnswer },
+  'GET /v1/place-here': { query: sent<LatLng>(), answer: placeHereAnswer },
   'GET /v1/geo/hint': { answer: geoHintAnswer },
-  'POST /v1/map/terrain-scan': { body: sent<At & PositionQuality>(), answer: terrainScanAnswer },
+  'POST /v1/map/terrain-scan': {
+    body: sent<LatLng & PositionQuality>(),
+    answer: terrainScanAnswer,
+  },
   'GET /v1/map/foot-route': {
     query: sent<{ fromLat: number; fromLng: number; toLat: number; toLng: number }>(),
     answer: footRouteAnswer,
   },
   'GET /v1/where-to-look': {
-    query: sent<{ taxonId: TaxonId } & Partial<At>>(),
+    query: sent<{ taxonId: TaxonId } & Partial<LatLng>>(),
     answer: whereToLookAnswer,
   },
   'GET /v1/me/where-to-look/target': { answer: whereToLookTargetAnswer },
@@ -113,7 +116,7 @@ export const calls = {
   'DELETE /v1/me/where-to-look/target': { answer: whereToLookTargetAnswer },
 
   // Scans
-  'GET /v1/scan/preview': { query: sent<At>(), answer: scanPreviewAnswer },
+  'GET /v1/scan/preview': { query: sent<LatLng>(), answer: scanPreviewAnswer },
   'POST /v1/scan': { body: sent<ScanRequest>(), answer: scanAnswer },
   'GET /v1/layers/:unitId/samples': {
     query: sent<{ limit?: number }>(),
@@ -149,7 +152,7 @@ export const calls = {
   'POST /v1/walk-task/replace': {
     /** The task to replace. Sending the same id twice replaces it only once. */
     query: sent<{ taskId?: string }>(),
-    body: sent<Partial<At>>(),
+    body: sent<Partial<LatLng>>(),
     answer: walkTaskReplaceAnswer,
   },
   'POST /v1/me/starter-kit/events': {

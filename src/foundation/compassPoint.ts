@@ -17,8 +17,6 @@ const points = [
   'nnw',
 ] as const;
 
-export type CompassPoint = (typeof points)[number];
-
 const eighths = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
 
 /** Returns the evenly spaced direction that is nearest to a bearing, clockwise from north. */
@@ -28,7 +26,8 @@ function nearest<Point>(directions: readonly Point[], bearingDeg: number): Point
   return directions[step % directions.length] as Point;
 }
 
-export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points, bearingDeg);
+export const compassPoint = (bearingDeg: number): (typeof points)[number] =>
+  nearest(points, bearingDeg);
 
 export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);
 

@@ -1,7 +1,8 @@
 import type { CollectionAnswer, TaxonId } from '@/contract/album';
+import type { LatLng } from '@/contract/calls';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookAnswer, WhereToLookPoint } from '@/contract/whereToLook';
-import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
+import { distanceMetersApprox, isPlace } from '@/points/geo';
 
 export const WHERE_TO_LOOK_REANCHOR_M = 100;
 

@@ -1,8 +1,8 @@
 import type { Feature, FeatureCollection, Polygon, Position } from 'geojson';
+import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { FixMeta } from './fix';
 
-export type LatLng = { lat: number; lng: number };
 export type VisibleBounds = { sw: Position; ne: Position };
 
 const EARTH_RADIUS_M = 6371008.8;

@@ -1,5 +1,5 @@
+import type { LatLng } from '@/contract/calls';
 import type { TextKey } from '@/i18n/textKeys';
-import type { LatLng } from './geo';
 import {
   liveDistanceM,
   type MarkerPoint,

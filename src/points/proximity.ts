@@ -1,5 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import { isWithin } from '@/foundation/isWithin';
-import { distanceMetersApprox, isPlace, type LatLng } from './geo';
+import { distanceMetersApprox, isPlace } from './geo';
 import type { MarkerPoint } from './reach';
 
 export const PROXIMITY_APPROACH_ENTER_M = 275;

@@ -1,7 +1,7 @@
-import type { MapPoint, PointRefresh, SiteReading } from '@/contract/mapPoints';
-import { distanceMetersApprox, type LatLng } from './geo';
+import type { LatLng } from '@/contract/calls';
+import type { MapPoint, PointRefresh, ReadState } from '@/contract/mapPoints';
+import { distanceMetersApprox } from './geo';
 
-export type ReadState = SiteReading['state'];
 export type MarkerPoint = MapPoint & { readState: ReadState };
 export type LivePlace = { inRange: boolean; distanceM: number };
 export type RevivalReason = NonNullable<PointRefresh['revivalReason']>;

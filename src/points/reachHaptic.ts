@@ -1,4 +1,4 @@
-import type { LatLng } from './geo';
+import type { LatLng } from '@/contract/calls';
 import { liveDistanceM, type MarkerPoint, pointIsTarget, reachOf } from './reach';
 
 export const CTA_HAPTIC_EXIT_MARGIN_M = 15;

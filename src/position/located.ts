@@ -1,6 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import type { DevicePosition } from '@/platform/location/locationTypes';
 import type { FixMeta } from '@/points/fix';
-import type { LatLng } from '@/points/geo';
 
 export type Located = { coords: LatLng; fixMeta: FixMeta };
 

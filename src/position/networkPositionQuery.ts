@@ -1,7 +1,8 @@
 import { get } from '@/api/verbs';
+import type { LatLng } from '@/contract/calls';
 import { logWalk } from '@/foundation/walkLog';
 import { steadyNow } from '@/platform/clock/clock';
-import { degreesOf, type LatLng } from '@/points/geo';
+import { degreesOf } from '@/points/geo';
 
 const keepMs = 900_000;
 

@@ -1,6 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { type FixMeta, isFixTrustworthy } from '@/points/fix';
-import type { LatLng } from '@/points/geo';
 
 /**
  * The app's access to the position. "approximate": only an area, too large to scan in. "denied":

@@ -1,11 +1,11 @@
 import { api } from '@/api/api';
 import { newRequestKey } from '@/api/requestKey';
+import type { LatLng } from '@/contract/calls';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
 import type { FixSignals } from '@/points/fix';
-import type { LatLng } from '@/points/geo';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { dropScan, isScanKept, type KeptScan, keepScan, keptScans } from './keptScansFile';
 import { askForScan, insistOnScan } from './scanAttemptActions';

@@ -8,7 +8,7 @@ import { readOutcome } from '@/api/readAgain';
 import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
 import { walksApi } from '@/api/walksApi';
 import type { MeAnswer } from '@/contract/account';
-import type { LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
 
 /** Only "other" needs a message: after the others, the refetched task shows the reason. */
 export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' | 'other' {

@@ -2,7 +2,8 @@ import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { getWalkTaskState } from '@/api/stores/walkTaskStore';
-import { distanceMetersApprox, type LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { distanceMetersApprox } from '@/points/geo';
 
 const aStepM = 1;
 let measuredAt: LatLng | null = null;

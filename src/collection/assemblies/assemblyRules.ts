@@ -1,5 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import type { AssembliesAnswer, Assembly } from '@/contract/card';
-import { type LatLng, radians } from '@/points/geo';
+import { radians } from '@/points/geo';
 import { liveDistanceM } from '@/points/reach';
 import { assemblyPlateSide, partSlotSide, space, touchMin } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';

@@ -1,8 +1,8 @@
 import { api } from '@/api/api';
+import type { LatLng } from '@/contract/calls';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { location } from '@/platform/location/location';
 import { network } from '@/platform/network/network';
-import type { LatLng } from '@/points/geo';
 import { onboarding } from '@/tokens/screens';
 import type { OnboardingMode } from './onboardingModel';
 import { type OnboardingPlaceState, placeStateOf, replayPlaceStateOf } from './placeHere';

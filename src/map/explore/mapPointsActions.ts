@@ -1,9 +1,10 @@
 import { api } from '@/api/api';
 import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
+import type { LatLng } from '@/contract/calls';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { steadyNow } from '@/platform/clock/clock';
-import { distanceMetersApprox, type LatLng } from '@/points/geo';
+import { distanceMetersApprox } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { readWalkedWay } from '@/walks/walkTaskActions';
 import { offersFirstScan, takeMapPoints, useMapPoints } from './mapPointsStore';

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
+import type { LatLng } from '@/contract/calls';
 import type { MapPoint, MapPointsAnswer, NearestUnread, TerrainPulse } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
-import type { LatLng } from '@/points/geo';
 import { onPlayerChange } from '@/session/sessionStore';
 
 type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };

@@ -1,5 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import { createPhoneStore } from '@/foundation/phoneStore';
-import { isPlace, type LatLng } from '@/points/geo';
+import { isPlace } from '@/points/geo';
 
 /** The map flies to this position whenever the token changes. */
 export type FocusCamera = LatLng & { token: string; zoom?: number };

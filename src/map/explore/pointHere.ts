@@ -1,4 +1,4 @@
-import type { LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
 

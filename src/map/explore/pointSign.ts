@@ -1,7 +1,7 @@
 import { dominantEra, pickAge } from '@/cards/cardAge';
 import { type EraToken, eras } from '@/cards/eras';
-import type { MapPoint, PointPaleo, SiteReading } from '@/contract/mapPoints';
-import { pointRevived, type ReadState, type RevivalReason, revivalReasonOf } from '@/points/reach';
+import type { MapPoint, PointPaleo, ReadState, SiteReading } from '@/contract/mapPoints';
+import { pointRevived, type RevivalReason, revivalReasonOf } from '@/points/reach';
 import { mapPoint, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 

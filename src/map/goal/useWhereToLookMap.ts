@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useRef, useState } from 'react';
 import { PlayerChangedError } from '@/api/apiErrors';
+import type { LatLng } from '@/contract/calls';
 import {
   nearestWhereToLookPoints,
   nextAnchor,
@@ -16,7 +17,6 @@ import {
   useWhereToLookTarget,
 } from '@/goal/whereToLookQuery';
 import { closeWhereToLook, useWhereToLookStore } from '@/goal/whereToLookStore';
-import type { LatLng } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { classifyScanError } from '@/scan/scanFailure';
 import { space } from '@/tokens/layout';

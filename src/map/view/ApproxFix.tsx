@@ -1,8 +1,9 @@
 import { useMemo } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { buildApproxFixFeatureCollection, type LatLng } from '@/points/geo';
+import { buildApproxFixFeatureCollection } from '@/points/geo';
 import { colors } from '@/tokens/palette';
 import { mapSource } from './drawOrder';
 import { isText } from './featureValues';

@@ -1,10 +1,11 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { LatLng } from '@/contract/calls';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { isPlace, type LatLng } from '@/points/geo';
+import { isPlace } from '@/points/geo';
 import { mapPlayer, mapPoint, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { ApproxFix } from './ApproxFix';

@@ -1,6 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { LatLng } from '@/points/geo';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { sweepFill } from './groundPaint';

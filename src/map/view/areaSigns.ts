@@ -1,4 +1,5 @@
 import type { Feature, FeatureCollection, LineString, Polygon, Position } from 'geojson';
+import type { ReadState } from '@/contract/mapPoints';
 import { lngBeside } from '@/platform/location/metresBetween';
 import {
   isPlace,
@@ -8,7 +9,6 @@ import {
   type VisibleBounds,
   zoomWhereCircleRadiusReaches,
 } from '@/points/geo';
-import type { ReadState } from '@/points/reach';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
 import { breathAt } from './halos';
 

@@ -1,5 +1,6 @@
+import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import { type LatLng, metersPerPixel, radians } from '@/points/geo';
+import { metersPerPixel, radians } from '@/points/geo';
 
 const metresPerDegree = { lng: 111320, lat: 110540 };
 

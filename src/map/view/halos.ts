@@ -1,6 +1,6 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
+import type { ReadState } from '@/contract/mapPoints';
 import { degreesOf } from '@/points/geo';
-import type { ReadState } from '@/points/reach';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
 import { pointAt } from './collections';
 

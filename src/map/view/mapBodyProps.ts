@@ -1,5 +1,5 @@
+import type { LatLng } from '@/contract/calls';
 import type { TerrainPulse } from '@/contract/mapPoints';
-import type { LatLng } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
 import type { FlagAppear, FocusCamera, RevivalFlash } from '../explore/mapRequestsStore';
 import type { ScanZoneFeature } from './mapInputs';

@@ -1,4 +1,5 @@
-import type { LatLng, VisibleBounds } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import type { VisibleBounds } from '@/points/geo';
 import { boundsFromRegionLike, type Region } from './viewGeometry';
 
 /**

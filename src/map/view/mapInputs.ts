@@ -1,10 +1,6 @@
 import type { Feature, Polygon } from 'geojson';
-import {
-  type LatLng,
-  lngLatCircleRing,
-  MAP_ZOOM_MAX,
-  zoomWhereCircleRadiusReaches,
-} from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { lngLatCircleRing, MAP_ZOOM_MAX, zoomWhereCircleRadiusReaches } from '@/points/geo';
 import type { MapCtaState } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
 import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/pointSign';

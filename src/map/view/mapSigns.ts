@@ -1,5 +1,6 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import { isPlace, type LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { isPlace } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';

@@ -1,5 +1,6 @@
 import type { FeatureCollection, Polygon } from 'geojson';
-import { distanceMetersApprox, isPlace, type LatLng, lngLatCircleRing } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { distanceMetersApprox, isPlace, lngLatCircleRing } from '@/points/geo';
 import { sweepEndsAtMs } from '@/scan/mapSweepTiming';
 import { duration } from '@/tokens/layout';
 import { collectionOf, emptyCollection } from './collections';

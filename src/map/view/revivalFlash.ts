@@ -1,5 +1,5 @@
 import type { FeatureCollection, Point } from 'geojson';
-import type { LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
 import { duration } from '@/tokens/layout';
 import { MAP_READOUT } from '../explore/pointSign';
 import { collectionOf, pointAt } from './collections';

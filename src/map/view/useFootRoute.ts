@@ -1,8 +1,9 @@
 import type { Position } from 'geojson';
 import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
+import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
+import { distanceMetersApprox, isPlace } from '@/points/geo';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
 

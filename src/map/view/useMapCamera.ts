@@ -1,9 +1,10 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { motionMs } from '@/foundation/ui/motion';
 import { steadyNow } from '@/platform/clock/clock';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import { FOLLOW_SPAN_M, isPlace, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';

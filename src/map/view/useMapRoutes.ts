@@ -1,4 +1,4 @@
-import type { LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
 import { liveDistanceM, type MarkerPoint, reachOf } from '@/points/reach';
 import { type FootRouteEnds, useFootRoute } from './useFootRoute';
 

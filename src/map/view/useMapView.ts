@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
+import type { LatLng } from '@/contract/calls';
 import { steadyNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
-import type { LatLng } from '@/points/geo';
 import { createMapFacts, tellListeners } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
 import { boundsFromRegionLike, pointInWindow, type Region } from './viewGeometry';

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { steadyNow } from '@/platform/clock/clock';
-import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
+import { distanceMetersApprox, isPlace } from '@/points/geo';
 
 /** Larger than the GPS drift of a player who stands still. */
 const walkedOnM = 50;

@@ -1,11 +1,7 @@
 import type { Position } from 'geojson';
+import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import {
-  distanceMetersApprox,
-  type LatLng,
-  screenSpanMeters,
-  type VisibleBounds,
-} from '@/points/geo';
+import { distanceMetersApprox, screenSpanMeters, type VisibleBounds } from '@/points/geo';
 
 type LngLat = [lng: number, lat: number];
 type Bounds = readonly [west: number, south: number, east: number, north: number];

@@ -1,10 +1,10 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTipBottom } from '@/coach/useTipBottom';
+import type { LatLng } from '@/contract/calls';
 import { useGoal } from '@/goal/whereToLookQuery';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
-import type { LatLng } from '@/points/geo';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPlayer, mapRoute, touchMin } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';

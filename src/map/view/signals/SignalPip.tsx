@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet } from 'react-native';
+import type { LatLng } from '@/contract/calls';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
@@ -8,7 +9,6 @@ import { Press } from '@/foundation/ui/Press';
 import { steadyNow } from '@/platform/clock/clock';
 import { MovedView } from '@/platform/map/MovedView';
 import type { MovedViewHandle } from '@/platform/map/mapTypes';
-import type { LatLng } from '@/points/geo';
 import { duration, mapPoint, radius, touchMin } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { SIGNAL_GLYPH_DIM } from '../mapImageNames';

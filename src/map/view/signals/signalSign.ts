@@ -1,7 +1,6 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
 import { eras } from '@/cards/eras';
-import type { MapPoint } from '@/contract/mapPoints';
-import type { ReadState } from '@/points/reach';
+import type { MapPoint, ReadState } from '@/contract/mapPoints';
 import { duration, mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';

@@ -1,4 +1,4 @@
-import type { LatLng } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
 

@@ -1,4 +1,5 @@
-import { type LatLng, radians } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { radians } from '@/points/geo';
 import type { MapDockLayout, MapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/tokens/layout';
 import { newbieWeek } from '@/tokens/screens';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import type { LatLng } from '@/points/geo';
 import { rangeRing } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { emptyCollection } from '../collections';

@@ -1,4 +1,5 @@
-import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '@/points/geo';
+import type { LatLng } from '@/contract/calls';
+import { metersPerPixel, zoomWhereCircleRadiusReaches } from '@/points/geo';
 import { offsetPx, placeAbove } from '../flatMap';
 
 type RangeFitRequest = {

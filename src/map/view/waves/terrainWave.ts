@@ -1,12 +1,7 @@
 import type { Feature, FeatureCollection, LineString, Polygon } from 'geojson';
+import type { LatLng } from '@/contract/calls';
 import type { TerrainPulse } from '@/contract/mapPoints';
-import {
-  isPlace,
-  type LatLng,
-  lngLatCircleRing,
-  terrainWaveMaxRadiusM,
-  type VisibleBounds,
-} from '@/points/geo';
+import { isPlace, lngLatCircleRing, terrainWaveMaxRadiusM, type VisibleBounds } from '@/points/geo';
 import { rangeRing } from '@/tokens/layout';
 import { emptyCollection } from '../collections';
 import { easeOutCubic } from '../halos';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { steadyNow } from '@/platform/clock/clock';
 import type { MapMove } from '@/platform/map/mapTypes';
-import type { LatLng } from '@/points/geo';
 import { duration, rangeRing } from '@/tokens/layout';
 import type { MapFacts } from '../mapFacts';
 import { terrainScanFitStop } from './rangeFit';
