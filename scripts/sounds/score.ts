@@ -1,6 +1,6 @@
 import { breath, sampleRate, seconds, strikeBar, thump } from './instruments.ts';
 
-export type Sound = {
+type Sound = {
   name: string;
   /** Seconds. */
   length: number;

@@ -53,7 +53,7 @@ export function receiveLatest({ game, save }: Turn, way: 'gift' | 'trade'): void
   Object.assign(latest, { ...elsewhere, gift } satisfies Partial<SavedCreature>);
 }
 
-export type Present = 'link' | 'friend' | 'trade';
+type Present = 'link' | 'friend' | 'trade';
 
 /** A new simulated player gives the player a creature: by link, as a friend, or in a trade. */
 export function present(turn: Turn, way: Present, taxonId?: string): object {

@@ -6,7 +6,7 @@ import type { Player } from '../store/players.ts';
 import type { Brought, Known, Replies, SchemasOf } from './heldToContract.ts';
 
 export type Lang = AppLang;
-export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** The request data that all handlers receive. */
 type Asked = {

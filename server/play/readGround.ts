@@ -33,7 +33,7 @@ const newCardXp: Record<Tier, number> = {
 };
 const platesInDrum = 4;
 
-export type Outcome = Pick<
+type Outcome = Pick<
   ScanAnswer,
   'status' | 'reason' | 'sample' | 'card' | 'assembly' | 'drum' | 'album'
 > & {

@@ -5,7 +5,7 @@ import { endQuietWalk } from './walks.ts';
 import { completeOvernight } from './whileAway.ts';
 
 /** Applies what has happened since the player's last request. */
-export function catchUp(turn: Turn): void {
+function catchUp(turn: Turn): void {
   // First, so that the summary of the walk contains nothing that came later.
   endQuietWalk(turn);
   fetchHomeStone(turn);

@@ -1,5 +1,5 @@
 /** Initial value of a stored field, and how to read what an older version has stored. */
-export type Stored<T> = {
+type Stored<T> = {
   first(): T;
   /** Adds initial values for missing fields, at every depth, and removes unknown fields. */
   complete(stored: unknown): T;

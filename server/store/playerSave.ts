@@ -6,7 +6,7 @@ import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
 import type { Report, Way } from '../world/way.ts';
 
-export type SampleKind = 'FIND' | 'RECONSTRUCTION';
+type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
 /** Replaces the id of a deleted player. */
 export const nobody = 'nobody';

@@ -1,6 +1,6 @@
 import type { TextPair } from '../../src/contract/pouch.ts';
 
-export type City = { name: TextPair; lat: number; lng: number };
+type City = { name: TextPair; lat: number; lng: number };
 
 const rows = `
 Moscow / Москва / 55.75 37.62

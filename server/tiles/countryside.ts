@@ -9,7 +9,7 @@ const villageShare = 0.05;
 /** Depth in a town from which country roads end and streets begin. */
 const atItsEdge = 0.3;
 
-export type Setting = 'town' | 'village' | 'land';
+type Setting = 'town' | 'village' | 'land';
 
 const settings = keepLatest<Setting>(20_000);
 

@@ -8,7 +8,7 @@ import { range } from './tileWindow.ts';
 import { reachTowards, type Town, townsIn } from './towns.ts';
 
 /** A country road between two towns. */
-export type Road = {
+type Road = {
   isMain: boolean;
   /** The centres of both towns, in metres on the sheet of the first one. */
   sheet: number;

@@ -8,7 +8,7 @@ const spellMs = 3 * 3600 * 1000;
 const regionDegrees = 0.5;
 const dayMs = 24 * 3600 * 1000;
 
-export type Weather = WeatherNow & { temperatureC: number; rainMm: number };
+type Weather = WeatherNow & { temperatureC: number; rainMm: number };
 
 const skies: readonly (readonly [WeatherCondition, number])[] = [
   ['CLEAR', 34],

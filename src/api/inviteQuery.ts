@@ -8,7 +8,7 @@ import { ME_KEY } from './meQuery';
 import { queryClient } from './queryClient';
 import { socialApi } from './socialApi';
 
-export const INVITE_QUERY_KEY = ['invite'] as const;
+const INVITE_QUERY_KEY = ['invite'] as const;
 
 /** The player's invite code and its rewards. Guests have none. */
 export function useInvite() {

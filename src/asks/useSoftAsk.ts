@@ -12,12 +12,12 @@ import type { SoftAsk } from './softAsk';
 import { takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** `hour`: the hour of the first walk call. */
-export type SoftAskAcceptResult = { granted: boolean; hour: number | null };
+type SoftAskAcceptResult = { granted: boolean; hour: number | null };
 
 const refused: SoftAskAcceptResult = { granted: false, hour: null };
 const USUAL_CALL_HOUR = 17;
 
-export type SoftAskController = {
+type SoftAskController = {
   current: SoftAsk | null;
   accept: () => Promise<SoftAskAcceptResult>;
   decline: () => void;

@@ -25,14 +25,7 @@ const REAL_WORLD_BADGE_KEYS = new Set([
 /** Placeholder keys of secret real-world badges. */
 const REAL_WORLD_HIDDEN_KEYS = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
 
-export const BADGE_SECTION_ORDER = [
-  'path',
-  'places',
-  'realWorld',
-  'albums',
-  'stones',
-  'tasks',
-] as const;
+const BADGE_SECTION_ORDER = ['path', 'places', 'realWorld', 'albums', 'stones', 'tasks'] as const;
 export type BadgeSectionId = (typeof BADGE_SECTION_ORDER)[number];
 
 const sectionKeys: Record<Exclude<BadgeSectionId, 'realWorld'>, string[]> = {
@@ -49,7 +42,7 @@ const sectionByKey = new Map(
 );
 
 /** The first section has no id. */
-export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
+type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
 
 export const isRealWorldBadge = (key: string) =>
   REAL_WORLD_BADGE_KEYS.has(key) || REAL_WORLD_HIDDEN_KEYS.has(key);

@@ -8,7 +8,7 @@ import {
 } from './badgeCatalogue';
 import { stepFraction } from './badgeState';
 
-export type BadgeGoal = {
+type BadgeGoal = {
   badge: Badge;
   /**
    * True if every badge has its top grade, not counting real-world badges. `badge` is then the one

@@ -28,7 +28,7 @@ export function toStratumVM({
 export type EraColumnRow = { key: EraKey; token: EraToken; count: number; cards: StratumVM[] };
 
 /** The eras before the Cambrian, which the column groups into one row. */
-export type PrecambrianGroup = {
+type PrecambrianGroup = {
   rows: EraColumnRow[];
   count: number;
   olderMa: number;
@@ -43,7 +43,7 @@ export type EraColumnModel = {
   total: number;
 };
 
-export const PRECAMBRIAN_KEYS: readonly EraKey[] = [
+const PRECAMBRIAN_KEYS: readonly EraKey[] = [
   'NEOPROTEROZOIC',
   'MESOPROTEROZOIC',
   'PALEOPROTEROZOIC',
@@ -52,7 +52,7 @@ export const PRECAMBRIAN_KEYS: readonly EraKey[] = [
 ];
 
 /** Youngest first, as in layers of rock. */
-export const ERA_COLUMN_ORDER: readonly EraKey[] = [...ERA_ORDER].reverse();
+const ERA_COLUMN_ORDER: readonly EraKey[] = [...ERA_ORDER].reverse();
 
 /** Every era has a row, even without rocks. Rocks of unknown age are left out. */
 export function buildEraColumn(rocks: readonly StratumVM[]): EraColumnModel {

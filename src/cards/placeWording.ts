@@ -8,7 +8,7 @@ import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
 /** Shorter drifts count as no movement. */
-export const PALEO_UNMOVED_KM = 10;
+const PALEO_UNMOVED_KM = 10;
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
 

@@ -2,7 +2,7 @@ import type { Names, Taxon } from '@/contract/card';
 import { said } from '@/contract/languages';
 
 /** The main name, and the Latin name to show under it if it differs. */
-export type TaxonNames = { primary: string; latin: string | null };
+type TaxonNames = { primary: string; latin: string | null };
 
 /** The name in the player's language, if there is one. */
 export function nameIn(names: Names | null | undefined, language: string): string | undefined {

@@ -9,7 +9,7 @@ export type CoachMarkId = (typeof COACH_ORDER)[number];
 export type CoachTextId = CoachMarkId | 'albumExtra';
 
 /** The preferred side of the plate. "auto" is above the control if there is space. */
-export type CoachSide = 'over' | 'under' | 'auto';
+type CoachSide = 'over' | 'under' | 'auto';
 export const COACH_SIDE: Record<CoachMarkId, CoachSide> = {
   album: 'over',
   kit: 'under',
@@ -69,7 +69,7 @@ type Place = {
   edge: number;
 };
 
-export type CoachPlacement = { top: number; nubSide: 'top' | 'bottom'; nubX: number };
+type CoachPlacement = { top: number; nubSide: 'top' | 'bottom'; nubX: number };
 
 export function coachPlacement(place: Place): CoachPlacement {
   const { target, side, plateHeight, plateLeft, plateWidth, gap, edge } = place;

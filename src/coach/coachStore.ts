@@ -12,7 +12,7 @@ import {
 /** Calls back with the control's position in the window, or never if it has none. */
 export type CoachMeasure = (found: (target: Rect) => void) => void;
 
-export type CoachTargetEntry = {
+type CoachTargetEntry = {
   measure: CoachMeasure;
   /** Increases whenever the control may have moved. */
   seq: number;

@@ -57,14 +57,9 @@ export const environmentCode = new Field<EnvironmentCode | NewWord>(
   (given) => environment.orNew.read(typeof given === 'string' ? given.toUpperCase() : given),
   () => 'UNKNOWN',
 );
-export const partGroup = oneOf(
-  'vertebrate',
-  'trilobite',
-  'cephalopod',
-  'shell',
-  'plant',
+const partGroup = oneOf('vertebrate', 'trilobite', 'cephalopod', 'shell', 'plant', 'generic').or(
   'generic',
-).or('generic');
+);
 export type PartGroup = Read<typeof partGroup>;
 const arealCode = oneOf('PARK', 'MEADOW_GRASS', 'RIVERSIDE', 'RECREATION_GROUND');
 export type ArealCode = Read<typeof arealCode>;
@@ -131,7 +126,7 @@ export const readyAfter = (step: string, ready: string) =>
   );
 export const readyToStudy = readyAfter('step', 'ready');
 
-export const studyProgress = record(() => ({
+const studyProgress = record(() => ({
   /** 1 to 3 stars; a newer server may have more. */
   step: number.needed,
   samples: number,

@@ -34,7 +34,7 @@ export type GiftWay = Read<typeof giftWay>;
 const samplePlace = record(() => ({ level: text, name: word.needed, country: text.orNull }));
 
 /** A gift from this player that nobody has opened yet. */
-export const sentGift = record(() => ({
+const sentGift = record(() => ({
   id: id.needed,
   /** Null unless the gift is sent by link, as `link` is. */
   code: text.orNull,

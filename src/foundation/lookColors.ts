@@ -2,13 +2,13 @@ import { badgeSet, hudLevel, levelSquare, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
 /** The starter look, used wherever the server's colours are missing or malformed. */
-export const deviceLookStarter = {
+const deviceLookStarter = {
   face: colors.surface,
   disc: colors.surfaceHigh,
   stickerInk: colors.plateKnockout,
   ink: colors.text,
 };
-export const deviceSeamStops = { maxStops: 4, maxRepeat: 8 };
+const deviceSeamStops = { maxStops: 4, maxRepeat: 8 };
 export const deviceSeam = { height: 3 };
 export const devicePreview = { hintHoldMs: 4000, swapMs: 180 };
 /**

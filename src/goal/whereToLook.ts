@@ -4,7 +4,7 @@ import type { Silhouette } from '@/contract/card';
 import type { WhereToLookAnswer, WhereToLookPoint } from '@/contract/whereToLook';
 import { distanceMetersApprox, isPlace } from '@/points/geo';
 
-export const WHERE_TO_LOOK_REANCHOR_M = 100;
+const WHERE_TO_LOOK_REANCHOR_M = 100;
 
 /** "noPosition": the server does not know the player's position. */
 export type WhereToLookPointsResult =
@@ -38,7 +38,7 @@ export function whereToLookPointIds(result: Result): ReadonlySet<string> | null 
   return points.length > 0 ? new Set(points.map(({ id }) => id)) : null;
 }
 
-export type WhereToLookSubline =
+type WhereToLookSubline =
   | { kind: 'points'; count: number; nearestM: number | null }
   | { kind: 'none'; farKm: number | null }
   | { kind: 'empty' };

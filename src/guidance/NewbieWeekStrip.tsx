@@ -29,7 +29,7 @@ export const weekCellWidth = (width: number, cells: number): number =>
  * The line below the days that names the next gift. "kitClosed": with the wording for completed
  * first goals.
  */
-export type StripFooter = 'status' | 'kitClosed';
+type StripFooter = 'status' | 'kitClosed';
 
 type StripProps = {
   week: NewbieWeek;

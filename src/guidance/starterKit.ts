@@ -3,7 +3,7 @@ import type { Glyph } from '@/foundation/ui/iconNames';
 
 /** The screen that the button of a goal opens. */
 export type StarterKitItemAction = 'map' | 'pouch' | 'album' | 'nearestPoint';
-export type KitItemIcon = Glyph;
+type KitItemIcon = Glyph;
 
 type Step = {
   kind: StarterKitItem['kind'];
@@ -56,7 +56,7 @@ const steps: Record<StarterKitItemId, Step> = {
     doneGlyph: 'ion:radio',
   },
 };
-export const STARTER_KIT_ITEM_IDS = Object.keys(steps) as StarterKitItemId[];
+const STARTER_KIT_ITEM_IDS = Object.keys(steps) as StarterKitItemId[];
 
 /**
  * The goal whose texts are used. For an unknown goal, it is the first known one of the same kind.

@@ -3,7 +3,7 @@ import { i18n } from '@/i18n/i18n';
 import { setChannel } from '@/platform/notifications/notifications';
 
 export const WORLD_CHANNEL_ID = 'world';
-export const CALL_CHANNEL_ID = 'call';
+const CALL_CHANNEL_ID = 'call';
 export const PROXIMITY_CHANNEL_ID = 'proximity';
 
 const channels = {

@@ -3,9 +3,9 @@ import { isWithin } from '@/foundation/isWithin';
 import type { SentPushRegistration } from '@/session/pushRegistration';
 
 /** An unchanged registration is sent again after this time. */
-export const PUSH_RESEND_AFTER_MS = 7 * 24 * 3_600_000;
+const PUSH_RESEND_AFTER_MS = 7 * 24 * 3_600_000;
 
-export type PushAction =
+type PushAction =
   | { kind: 'none'; reason: 'no-session' | 'off-and-not-registered' | 'no-token' | 'already-sent' }
   | { kind: 'unregister'; token: string }
   | { kind: 'register'; payload: PushRegistration };

@@ -11,7 +11,7 @@ import { readOutcome } from '@/api/readAgain';
 import type { WalkCallChange, WalkCallSettings } from '@/contract/profile';
 import { useSession } from '@/session/sessionStore';
 
-export const WALK_CALL_QUERY_KEY = ['walk-call'] as const;
+const WALK_CALL_QUERY_KEY = ['walk-call'] as const;
 const WALK_CALL_MUTATION_KEY = ['walk-call', 'write'] as const;
 
 export const walkCallQueryOptions = queryOptions({

@@ -5,7 +5,7 @@ import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-export type CoverageParts = { underfoot: string | null; nearLayer: string | null };
+type CoverageParts = { underfoot: string | null; nearLayer: string | null };
 
 const leastKm = 0.1;
 

@@ -1,9 +1,9 @@
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-export const TARGET_DISTANCE_FLOOR_M = 10;
+const TARGET_DISTANCE_FLOOR_M = 10;
 
-export type DistanceReadout = {
+type DistanceReadout = {
   key: 'map.target.distanceM' | 'map.target.distanceKm';
   value: string;
 };

@@ -3,7 +3,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
-export type FirstFinderLine = {
+type FirstFinderLine = {
   /** The first part of the line. */
   count: string | null;
   /** The text after the count, or the whole line. */
@@ -13,7 +13,7 @@ export type FirstFinderLine = {
   label: string;
 };
 
-export type TailPieces = { sep: string; text: string };
+type TailPieces = { sep: string; text: string };
 
 export function parseFirstMonth(
   text: string | null | undefined,

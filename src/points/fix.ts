@@ -10,7 +10,7 @@ export type FixMeta = {
 
 export type FixSignals = { accuracyM?: number; mocked?: true };
 
-export const FIX_TRUST_MAX_ACCURACY_M = 75;
+const FIX_TRUST_MAX_ACCURACY_M = 75;
 
 /** True if the position is good enough to scan. */
 export function isFixTrustworthy(fix: FixMeta | null): boolean {

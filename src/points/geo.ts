@@ -15,8 +15,8 @@ export const MAP_ZOOM_MIN = 2;
 export const MAP_ZOOM_MAX = 20;
 export const FOLLOW_SPAN_M = { min: 400, target: 600, max: 900 } as const;
 export const GEO_IP_APPROX_RADIUS_M = 10000;
-export const GEO_APPROX_CAMERA_SPAN_K = 1.6;
-export const APPROX_FIX_BANDS = [
+const GEO_APPROX_CAMERA_SPAN_K = 1.6;
+const APPROX_FIX_BANDS = [
   { band: 'outer', k: 1 },
   { band: 'inner', k: 0.55 },
 ] as const;

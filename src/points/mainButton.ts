@@ -10,7 +10,7 @@ import {
   revivalReasonOf,
 } from './reach';
 
-export const CTA_SEARCH_AGAIN_M = 150;
+const CTA_SEARCH_AGAIN_M = 150;
 export const HERE_POINT_ID = 'here';
 
 /** The next step that the map's main button offers. */

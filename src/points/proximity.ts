@@ -3,10 +3,10 @@ import { isWithin } from '@/foundation/isWithin';
 import { distanceMetersApprox, isPlace } from './geo';
 import type { MarkerPoint } from './reach';
 
-export const PROXIMITY_APPROACH_ENTER_M = 275;
-export const PROXIMITY_APPROACH_REARM_M = 350;
-export const PROXIMITY_SCAN_REARM_EXTRA_M = 30;
-export const PROXIMITY_APPROACH_WINDOW_MS = 3 * 60_000;
+const PROXIMITY_APPROACH_ENTER_M = 275;
+const PROXIMITY_APPROACH_REARM_M = 350;
+const PROXIMITY_SCAN_REARM_EXTRA_M = 30;
+const PROXIMITY_APPROACH_WINDOW_MS = 3 * 60_000;
 export const PROXIMITY_POINT_COOLDOWN_MS = 8 * 60 * 60_000;
 
 /** "approach": the player comes near a point. "scanRange": the point can be scanned. */

@@ -11,11 +11,11 @@ import { openAppSettings, switchLocationOn } from './locationSettingsActions';
 import { networkPosition } from './networkPositionQuery';
 import type { GeoAccess } from './playerPlaceStore';
 
-export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
-export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
-export const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
-export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
-export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
+const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
+const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
+const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
+const GEO_WATCH_TIME_INTERVAL_MS = 1500;
+const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 /** After this time without a response from the device, the approximate network position is used. */
 export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;

@@ -11,7 +11,7 @@ import { dropSharedPictures } from '@/share/captureActions';
 import { signOutNativeGoogle } from '@/signIn/nativeGoogleActions';
 
 /** How long the farewell is shown if the player does not close it. */
-export const DELETED_PURGE_DELAY_MS = 2400;
+const DELETED_PURGE_DELAY_MS = 2400;
 
 type Deletion = {
   phase: 'idle' | 'pending' | 'done';

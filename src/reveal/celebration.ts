@@ -16,7 +16,7 @@ export type Celebration = {
   flash: boolean;
 };
 
-export const FIRST_CARD_BADGE = 'firstCard';
+const FIRST_CARD_BADGE = 'firstCard';
 
 const quiet: Celebration = {
   moment: 'none',

@@ -11,7 +11,7 @@ import { reveal } from '@/tokens/reveal';
 // All times are in milliseconds from the start of the reveal.
 
 export type RevealCueKind = 'shiny' | 'stamp' | 'seal';
-export type RevealCue = { at: number; kind: RevealCueKind };
+type RevealCue = { at: number; kind: RevealCueKind };
 
 export type RevealGlow =
   | { kind: 'plain'; startMs: number; inMs: number }

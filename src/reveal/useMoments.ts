@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 /** `atMs` is in milliseconds after mounting. */
-export type Moment = readonly [atMs: number, happen: () => void];
+type Moment = readonly [atMs: number, happen: () => void];
 
 /**
  * Calls each function at its time while `active`. When `active` becomes false, the remaining calls

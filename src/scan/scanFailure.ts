@@ -44,8 +44,8 @@ const serverCodes = new Set<string>([
   'LOGIN_REQUIRED',
 ] satisfies ScanFailureCode[]);
 
-export const SCAN_KEY_MISSING = 'KEY_MISSING';
-export const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
+const SCAN_KEY_MISSING = 'KEY_MISSING';
+const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
 
 export type ScanFailure = {
   code: ScanFailureCode;

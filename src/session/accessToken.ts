@@ -4,7 +4,7 @@ const ROTATED_TOKEN_HEADER = 'x-access-token';
 const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
 
 /** A token this close to its expiry could run out while a request is pending. */
-export const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
+const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
 
 const partsOf = (token: string) => {
   const parts = token.split('.');

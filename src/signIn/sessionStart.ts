@@ -6,7 +6,7 @@ type StoredSession = {
   storedKind: AccountKind | null;
 };
 
-export type SessionStartDecision =
+type SessionStartDecision =
   | { kind: 'use-token'; accountKind: AccountKind }
   | { kind: 'guest' }
   | { kind: 'signed-out'; expired: boolean };

@@ -7,7 +7,7 @@ import { useSession } from '@/session/sessionStore';
 import { clearStoredSession } from '@/session/storedSession';
 import { signOutNativeGoogle } from './nativeGoogleActions';
 
-export const PUSH_REVOKE_TIMEOUT_MS = 2000;
+const PUSH_REVOKE_TIMEOUT_MS = 2000;
 
 /**
  * Ends the session on this device. Clears the session before the stored token, so that a pending

@@ -97,7 +97,7 @@ export const {
   fromReferrer: inviteCodeFromReferrer,
 } = codesOf({ length: INVITE_CODE_LENGTH, segment: 'i', parameter: INVITE_REFERRER_PARAM });
 
-export type EnteredCode = { kind: 'gift' | 'invite'; code: string };
+type EnteredCode = { kind: 'gift' | 'invite'; code: string };
 
 /** Recognises typed or pasted text as a link or a code. */
 export function classifyEnteredCode(text: unknown): EnteredCode | null {

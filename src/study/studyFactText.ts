@@ -3,7 +3,7 @@ import type { StudyFact } from '@/contract/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
-export type StudyFactLine = {
+type StudyFactLine = {
   text: string;
   /** True if the fact is from the fossil database, which is then credited below. */
   sourced: boolean;

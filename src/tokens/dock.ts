@@ -68,7 +68,7 @@ export function mapHudLayout(topInset: number): MapHudLayout {
 
 export const MAP_HUD_CHARGE_LEFT = screenGutter + mapHud.level.side + mapHud.gap;
 export const MAP_FAB_SIZE = mapDock.fab;
-export const MAP_FAB_GAP = 12;
+const MAP_FAB_GAP = 12;
 export const MAP_FAB_EDGE = 12;
 /** Keeps hints over the map clear of the column of round buttons. */
 export const MAP_HINT_SIDE = screenGutter + mapDock.fab + space.sm;

@@ -142,7 +142,7 @@ export const sweepFooterAnswerSize = 24;
 export const sweepFooterAnswerHeight = 30;
 export const sweepFooterAnswerGap = space.sm;
 export const sweepFooterRowHeight = 18;
-export const sweepFooterWrapWidth = 389;
+const sweepFooterWrapWidth = 389;
 
 /** Width of the footer's texts for a sweep of the given width. */
 export function sweepFooterField(sweepWidth: number): number {

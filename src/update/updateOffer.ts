@@ -17,7 +17,7 @@ export type UpdateManifest = {
 export type UpdateOffer =
   { kind: 'none' } | { kind: 'offer'; manifest: UpdateManifest; apkUrl: string };
 
-export const UPDATE_APP_ID = 'yoth-kelva';
+const UPDATE_APP_ID = 'yoth-kelva';
 
 const versionPattern = /^[0-9A-Za-z.]+$/;
 const filePattern = new RegExp(`^${UPDATE_APP_ID}-[0-9A-Za-z.]+-\\d+-arm64-v8a\\.apk$`);

@@ -43,7 +43,7 @@ export async function replyTo(address: URL, request: RequestInit): Promise<Reply
 /** Wraps each request, and can inspect both the request and the response. */
 export type Carrier = (letter: Letter, send: () => Promise<Reply>) => Promise<Reply>;
 
-export type Setup = { url: string; key: string; timezone: string; chance: Chance; carry: Carrier };
+type Setup = { url: string; key: string; timezone: string; chance: Chance; carry: Carrier };
 
 export function newPhone({ url, key, timezone, chance, carry }: Setup): Phone {
   const phone: Phone = {

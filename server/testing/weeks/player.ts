@@ -7,7 +7,7 @@ import type { Phone } from './phone.ts';
 
 /** One value, by the place that shows it. `undefined` is ignored. */
 export type Tellings = Record<string, unknown>;
-export type Agree = (what: string, tellings: Tellings) => void;
+type Agree = (what: string, tellings: Tellings) => void;
 
 export type Clock = {
   now(): Date;

@@ -2,7 +2,7 @@ import { type Position, radians } from '../../world/position.ts';
 import { siteById } from '../../world/sites.ts';
 import type { Person } from './person.ts';
 
-export type Finding = { what: string; whose: string; found: string };
+type Finding = { what: string; whose: string; found: string };
 
 /** `within` is the precision in metres. `from` is the place from which this one was calculated. */
 type Place = Position & { as: string; within: number; from?: Place };
@@ -99,7 +99,7 @@ const momentsIn = (text: string): [told: string, ms: number][] => [
 
 const pointsIn = (text: string) => text.match(/site(\.-?\d+){4}/g) ?? [];
 
-export type Told = {
+type Told = {
   text: string;
   /** True for calls that show everybody the same world around the requested position. */
   isMap: boolean;

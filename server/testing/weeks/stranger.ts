@@ -4,7 +4,7 @@ import { newGuestKeys, type Table } from '../play.ts';
 import { type Letter, type Reply, replyTo } from './phone.ts';
 
 /** A player far away, without friends, who repeats all requests that others make. */
-export type Stranger = {
+type Stranger = {
   /** Records new kinds of requests and links. */
   notice(letter: Letter, reply: Reply): void;
   /** Sends all recorded requests, with this position where they need one. */

@@ -22,7 +22,7 @@ type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
 type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
-export type Street = Line & { name: TextPair };
+type Street = Line & { name: TextPair };
 
 export type Quarter = {
   key: string;

@@ -3,7 +3,7 @@ import { createPlayerStore } from './createPlayerStore';
 
 type Fill = { x: number; y: number };
 
-export type AlbumProgress = {
+type AlbumProgress = {
   key: string;
   volumeCount: number;
   /** Null when the album is complete, or when the next volume is not known yet. */

@@ -4,7 +4,7 @@ import { createPlayerStore } from './createPlayerStore';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
-export type ScannerLevelUpEvent = {
+type ScannerLevelUpEvent = {
   seq: number;
   source: ScannerProgressSource;
   levelBefore: number;
@@ -15,7 +15,7 @@ export type ScannerLevelUpEvent = {
   previousViewRadiusM: number | null;
 };
 
-export type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
+type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
 
 export type ScannerLevelState = {
   scanner: ScannerState | null;

@@ -2,7 +2,7 @@ import type { WalkTask, WalkTaskAction } from '@/contract/walks';
 import { createPlayerStore } from './createPlayerStore';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
-export type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
+type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
 
 type WalkTaskState = {
   task: WalkTask | null;

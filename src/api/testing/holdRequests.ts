@@ -1,6 +1,6 @@
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 
-export type HeldRequest = {
+type HeldRequest = {
   /** Such as "POST /v1/scan". */
   call: string;
   body: unknown;

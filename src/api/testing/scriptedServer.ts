@@ -4,7 +4,7 @@ import { runInThisContext } from 'node:vm';
 import { config } from '@/platform/config';
 import { setOsNotifPermission } from '../notifPermissionStore';
 
-export type Heard = { call: string; headers: IncomingHttpHeaders; body: string };
+type Heard = { call: string; headers: IncomingHttpHeaders; body: string };
 type Reply = (response: ServerResponse) => void;
 
 /** A JSON response. */

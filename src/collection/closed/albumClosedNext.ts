@@ -129,7 +129,7 @@ const stripOf = ({ have, size }: Fill, intervalKey: string) => ({
 export const nextUpKm = (meters: number): number => Math.max(1, Math.round(meters / 1000));
 
 /** Invisible placeholder for the album's name. The translated text is split at this character. */
-export const NEXT_UP_NAME_MARK = '\u2063';
+const NEXT_UP_NAME_MARK = '\u2063';
 
 export function nextUpAlbumParts(
   text: string,

@@ -3,7 +3,7 @@ import type { EraKey, EraToken } from '@/cards/eras';
 import { albumScreen } from '@/tokens/screens';
 
 /** Key of the row that groups all eras before the Cambrian. */
-export const PRECAMBRIAN_ROW_KEY = 'PRECAMBRIAN';
+const PRECAMBRIAN_ROW_KEY = 'PRECAMBRIAN';
 
 export type EraColumnEntry =
   | { type: 'era'; key: EraKey; row: EraColumnRow; expandable: boolean; expanded: boolean }

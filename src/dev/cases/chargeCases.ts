@@ -27,7 +27,7 @@ export const DEV_CHARGE_CASES = [
   'findOffline',
 ] as const;
 type DevChargeCase = (typeof DEV_CHARGE_CASES)[number];
-export const isDevChargeCase = memberOf(DEV_CHARGE_CASES);
+const isDevChargeCase = memberOf(DEV_CHARGE_CASES);
 
 export const isDevChargeSceneCase = (caseId: string | null | undefined): caseId is SceneCase =>
   isDevChargeCase(caseId) && caseId.startsWith('scene');

@@ -15,11 +15,11 @@ export const DEV_FRIENDS_CASES = [
   'friendSheetLoading',
 ] as const;
 type DevFriendsCase = (typeof DEV_FRIENDS_CASES)[number];
-export const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
+const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
 
 type FrozenFriend = { phase: 'ready' | 'loading'; view: FriendAnswer | null };
 
-export type FriendsCase = {
+type FriendsCase = {
   phase: 'ready' | 'loading' | 'error';
   list: FriendsAnswer | null;
   sheet: { frozen: FrozenFriend; reply: boolean } | null;

@@ -39,7 +39,7 @@ export const DEV_GIFT_CASES = [
   'pendingTaking',
 ] as const;
 type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
-export const isDevGiftCase = memberOf(DEV_GIFT_CASES);
+const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 
 /** State of the sheet for giving a sample away. */
 export type FrozenGift = {

@@ -37,7 +37,7 @@ export const DEV_GIFT_OPEN_CASES = [
   'openReconMonth',
 ] as const;
 type DevGiftOpenCase = (typeof DEV_GIFT_OPEN_CASES)[number];
-export const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
+const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
 
 type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';
 
@@ -53,7 +53,7 @@ export type GiftOpenState =
       ownGift: SentGift | null;
     };
 
-export type GiftOpenCase = {
+type GiftOpenCase = {
   state: GiftOpenState;
   /** The state after the box was opened. */
   afterOpen: GiftOpenState | null;

@@ -29,7 +29,7 @@ export const DEV_NEWBIE_CASES = [
   'kitClosedOff',
 ] as const;
 type DevNewbieCase = (typeof DEV_NEWBIE_CASES)[number];
-export const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
+const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
 export const isDevNewbieKitSheetCase = memberOf(['kitSheet1', 'kitSheetOff']);
 
 const cells = 7;
@@ -132,7 +132,7 @@ export const DEV_NEWBIE_SCREEN_CASES = [
   'weekLongEn',
 ] as const;
 type DevNewbieScreenCase = (typeof DEV_NEWBIE_SCREEN_CASES)[number];
-export const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
+const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
 
 type WeekScreen = {
   week: NewbieWeek;

@@ -5,7 +5,7 @@ import { memberOf } from './memberOf';
 import { longGenus } from './sampleNames';
 
 export const DEV_POUCH_STUDY_CASES = ['stones', 'samples', 'both', 'empty', 'loading'] as const;
-export const isDevPouchStudyCase = memberOf(DEV_POUCH_STUDY_CASES);
+const isDevPouchStudyCase = memberOf(DEV_POUCH_STUDY_CASES);
 
 const here: StoneRock = {
   family: 'LIMESTONE',

@@ -40,7 +40,7 @@ const charged = (
   };
 };
 
-export const DEV_CHARGE_FIND_FIXTURES: readonly FindFixture[] = [
+const DEV_CHARGE_FIND_FIXTURES: readonly FindFixture[] = [
   charged('findNormal', 'обычный скан (3 из 5)', 'newInferred1', plain()),
   charged('findFifthGiven', 'пятый, камень в мешочке', 'newInferred1', fifth()),
   charged('findFifthNoRock', 'пятый, камень придёт позже', 'newInferred1', fifth('pendingNoRock')),
@@ -135,7 +135,7 @@ const first = (id: string, title: string, from: FindFixture): FindFixture => ({
   },
 });
 
-export const DEV_FIRST_FINDER_FIND_FIXTURES: readonly FindFixture[] = [
+const DEV_FIRST_FINDER_FIND_FIXTURES: readonly FindFixture[] = [
   first('findFirst', 'новая карточка', base('newInferred1')),
   first('emptyFirst', 'пусто', base('empty')),
   first(

@@ -27,7 +27,7 @@ export const DEV_SIGNAL_CASES = [
   'giftNoEra',
 ] as const;
 type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
-export const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
+const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
 
 /** The step of a case with several steps. A new stamp makes later signals count as new. */
 type CasePhase = { step: number; stamp: number };

@@ -6,7 +6,7 @@ import { memberOf } from './memberOf';
 import { settled } from './settled';
 
 export const DEV_STUDY_CASES = ['step2', 'step3', 'none', 'offline', 'long'] as const;
-export type DevStudyCase = (typeof DEV_STUDY_CASES)[number];
+type DevStudyCase = (typeof DEV_STUDY_CASES)[number];
 const isDevStudyCase = memberOf(DEV_STUDY_CASES);
 
 const cardIdOf = (caseId: DevStudyCase) => `dev-study-${caseId}`;

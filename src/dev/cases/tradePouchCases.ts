@@ -32,7 +32,7 @@ export const DEV_TRADE_POUCH_CASES = [
   'pouchIntro',
 ] as const;
 type DevTradePouchCase = (typeof DEV_TRADE_POUCH_CASES)[number];
-export const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
+const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
 
 type FrozenShelving = FrozenGift & { shelveFailure: { kind: 'offline' } | null };
 

@@ -29,7 +29,7 @@ export const DEV_TRADE_SCREEN_CASES = [
   'tradeLong',
 ] as const;
 type DevTradeScreenCase = (typeof DEV_TRADE_SCREEN_CASES)[number];
-export const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
+const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
 
 type Totals = { onShelves: number | null; myShelf: number };
 export type TradeScreenState = Totals &

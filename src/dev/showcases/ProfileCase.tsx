@@ -21,7 +21,7 @@ import {
 import { caseMe } from '../cases/meCase';
 import { devScanner } from '../cases/scannerCase';
 
-export type ProfileCaseNames = {
+type ProfileCaseNames = {
   gameNameCase?: string;
   firstFinderCase?: string;
   player?: 'guest';

@@ -15,7 +15,7 @@ import { devTradePouchCase, type FrozenShelf } from '../cases/tradePouchCases';
 import { usePressed } from '../usePressed';
 import { useChargeOf } from './useChargeOf';
 
-export type PouchCaseNames = {
+type PouchCaseNames = {
   pouchCase?: string;
   giftCase?: string;
   tradeCase?: string;

@@ -23,7 +23,7 @@ import { devNewbieSignalCase, devStrongSignalPoints } from '../cases/signalCases
 import { useChargeOf } from './useChargeOf';
 
 /** Parameters of the page's URL. */
-export type MapCaseNames = {
+type MapCaseNames = {
   signalCase?: string;
   poolCase?: string;
   finderCase?: string;

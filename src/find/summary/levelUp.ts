@@ -22,7 +22,7 @@ const lookKeys = {
   sticker: 'celebrate.levelUp.unlockLook.sticker',
 } as const satisfies Record<LookPlace, TextKey>;
 
-export type LevelUpUnlockLine =
+type LevelUpUnlockLine =
   | { key: 'celebrate.levelUp.unlockRange'; meters: number }
   | { key: (typeof lookKeys)[LookPlace] | 'level.hint.unlockBody'; name: string };
 

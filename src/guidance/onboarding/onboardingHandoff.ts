@@ -12,10 +12,10 @@ export type OnboardingHandoffRequest = {
   answeredAt: number | null;
 };
 
-export type OnboardingHandoffStepResult =
+type OnboardingHandoffStepResult =
   { step: 'drop' } | { step: 'fire' } | { step: 'wait'; answeredAt: number | null };
 
-export const ONBOARDING_HANDOFF_WAIT_MS = 60_000;
+const ONBOARDING_HANDOFF_WAIT_MS = 60_000;
 export const ONBOARDING_HANDOFF_SETTLE_MS = 20_000;
 
 type Offer = MapCtaState['kind'];

@@ -3,7 +3,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import type { MarkerPoint } from '@/points/reach';
 import type { CtaRefusal } from './ctaRefusal';
 
-export type ScanPhase = 'idle' | 'sweep' | 'latch';
+type ScanPhase = 'idle' | 'sweep' | 'latch';
 /** The sweep that the map itself shows over the scanned point. */
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };

@@ -7,7 +7,7 @@ import { onPlayerChange } from '@/session/sessionStore';
  * How far each scanned site was read, according to the scan's response. Used until the server's
  * points contain the same.
  */
-export type SiteReadingsState = {
+type SiteReadingsState = {
   byPointId: ReadonlyMap<string, SiteReading>;
   rememberScan: (answer: ScanAnswer) => void;
   reset: () => void;

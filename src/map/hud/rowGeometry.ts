@@ -2,14 +2,14 @@ import { fit, mapHud, space, weatherChip } from '@/tokens/layout';
 
 // How the chips of the head-up display share their row. A size of 0 has not been measured yet.
 
-export type AlbumStripSize = { seg: number; gap: number };
+type AlbumStripSize = { seg: number; gap: number };
 /** The content of the album chip: the number of cells, and the full widths of its texts. */
 export type AlbumChipMeasure = { cells: number; count: number; natural: number };
 
 const { width: segWidth, gap: segGap } = mapHud.albumSeg;
 
-export const ALBUM_STRIP_FULL: AlbumStripSize = { seg: segWidth, gap: segGap };
-export const ALBUM_STRIP_MIN: AlbumStripSize = {
+const ALBUM_STRIP_FULL: AlbumStripSize = { seg: segWidth, gap: segGap };
+const ALBUM_STRIP_MIN: AlbumStripSize = {
   seg: Math.round(segWidth * fit.minScale.chip),
   gap: Math.round(segGap * fit.minScale.chip),
 };

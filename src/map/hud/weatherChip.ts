@@ -7,7 +7,7 @@ import type { Translate } from '@/i18n/translate';
 /** Weather that changes points or the look of the landscape. */
 export type WeatherChipKind = 'snow' | 'fog' | 'rain' | 'frost';
 
-export const WEATHER_CHIP_FROST_BELOW_C = 0;
+const WEATHER_CHIP_FROST_BELOW_C = 0;
 
 const kinds: Record<WeatherCondition, WeatherChipKind | null> = {
   CLEAR: null,
@@ -32,7 +32,7 @@ export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | n
   return (isKnown(condition, kinds) ? kinds[condition] : null) ?? (isFrost ? 'frost' : null);
 }
 
-export type WeatherGlyphSpec = Glyph;
+type WeatherGlyphSpec = Glyph;
 
 const glyphs: Record<WeatherChipKind, WeatherGlyphSpec> = {
   rain: 'ion:rainy',

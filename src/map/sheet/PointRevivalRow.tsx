@@ -19,7 +19,7 @@ type Props = {
   stillReadable: boolean;
 };
 
-export const REVIVAL_ICON = {
+const REVIVAL_ICON = {
   rain: 'water',
   frost: 'snow',
   walk: 'footsteps',

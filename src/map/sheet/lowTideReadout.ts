@@ -5,14 +5,14 @@ import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** A text that is translated only when it is shown. Parameters may be such texts too. */
-export type ReadoutText = KnownMessage;
+type ReadoutText = KnownMessage;
 
 export type LowTideReadout =
   | { sentence: ReadoutText }
   | { labelKey: 'pointRefresh.lowTide.reading.label'; readout: ReadoutText | null };
 
 /** A part of a sentence. Parts with `measured` are the inserted values. */
-export type ReadoutSegment = { text: string; measured: boolean };
+type ReadoutSegment = { text: string; measured: boolean };
 
 const halfHour = 30;
 

@@ -3,9 +3,9 @@ import type { NameIn, TextKey } from '@/i18n/textKeys';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
 /** Facts for the "more" block from the point itself. */
-export type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
+type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
 /** Facts from the scan preview. At most two sources, geology first. */
-export type PointMorePreviewFacts = { formation: string | null; sources: string[] };
+type PointMorePreviewFacts = { formation: string | null; sources: string[] };
 
 const textOf = (value: unknown) => (typeof value === 'string' && value.trim()) || null;
 

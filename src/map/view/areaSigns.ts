@@ -16,7 +16,7 @@ import { breathAt } from './halos';
  * Rings run clockwise, and MapLibre moves a line with a positive offset to its right, which is
  * inward. So outward is negative.
  */
-export const AREA_RING_OUTWARD = -1;
+const AREA_RING_OUTWARD = -1;
 const mostRings = 256;
 
 export type AreaCircle = { lat: number; lng: number; radiusM: number };

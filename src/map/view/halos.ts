@@ -47,7 +47,7 @@ export type HaloItem = {
   locality: boolean;
   selected: boolean;
 };
-export type Halo = { id: string; ink: string; haloR: number; haloOp: number };
+type Halo = { id: string; ink: string; haloR: number; haloOp: number };
 
 /** The soft discs that expand from the signs of unread points. */
 export function buildPoiWaveFeatureCollection(

@@ -3,7 +3,7 @@ import Supercluster from 'supercluster';
 import { isPlace, type VisibleBounds } from '@/points/geo';
 import { pointAt } from './collections';
 
-export const POI_MAP_CLUSTER_RADIUS_PX = 52;
+const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** Above this zoom, points no longer merge. */
 export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
 

@@ -9,7 +9,7 @@ type CaptureOptions = {
 };
 
 /** An image in a temporary file. `release` deletes it. */
-export type Captured = { uri: string; release(): void };
+type Captured = { uri: string; release(): void };
 
 /** Renders a view to a JPEG, even one outside the screen. */
 export type CaptureView = (view: HostInstance, options: CaptureOptions) => Promise<Captured>;

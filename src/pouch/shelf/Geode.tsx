@@ -5,7 +5,7 @@ import { colors } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 
 export const MINERAL_ICON = 'diamond';
-export const JUNK_FALLBACK_ICON = 'cube-outline';
+const JUNK_FALLBACK_ICON = 'cube-outline';
 
 /**
  * The icon that the server names for a junk item, or a fallback if this app version does not have

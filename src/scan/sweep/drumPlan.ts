@@ -1,7 +1,7 @@
 import { mulberry32 } from './mulberry32';
 
 /** Values of the sweep's progress at which the ring hops, and at which plates are ruled out. */
-export type DrumSchedule = { hops: readonly number[]; outs: Record<number, readonly number[]> };
+type DrumSchedule = { hops: readonly number[]; outs: Record<number, readonly number[]> };
 
 export const DRUM_FULL: DrumSchedule = {
   hops: [0.06, 0.12, 0.18, 0.24, 0.3, 0.36, 0.43, 0.5, 0.58, 0.67, 0.78, 0.9],
@@ -21,7 +21,7 @@ const secondSeed = 0x5eed5eed;
 const resweepSeed = 0x9e3779b1;
 const tolerance = 1e-9;
 
-export type DrumStep = {
+type DrumStep = {
   at: number;
   kind: 'out' | 'hop';
   plate: number;

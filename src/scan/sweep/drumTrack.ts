@@ -4,7 +4,7 @@ import { SILHOUETTE_AT } from './sweepTuning';
 export const DRUM_HOP_MIN_GAP_MS = 90;
 export const DRUM_RUN_MS = 500;
 export const DRUM_RUN_STEP_MS = DRUM_RUN_MS / (DRUM_RUN_HOPS + 1);
-export const DRUM_RUN_LEAD_MS = 300;
+const DRUM_RUN_LEAD_MS = 300;
 
 const theEnd = 0.999999999;
 
@@ -12,7 +12,7 @@ const theEnd = 0.999999999;
  * Current state of the row of candidates. `fresh`, `batch` and `hopped` describe its last visible
  * change.
  */
-export type DrumTrack = {
+type DrumTrack = {
   lit: number;
   out: number[];
   /** Index of the next step of the plan. */

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { SCAN_LAYERS_KEY } from '@/foundation/storageKeys';
 
-export const LAYER_MEMORY_LIMIT = 24;
+const LAYER_MEMORY_LIMIT = 24;
 
 type ScanLayersState = {
   /** Most recent first. */

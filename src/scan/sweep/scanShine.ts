@@ -11,7 +11,7 @@ type ShinyTiming = { startMs: number; inMs: number; peak: number; nameAtMs: numb
 export type ScanShine =
   { kind: 'none' } | { kind: 'glint' } | { kind: 'glow'; tier: ShinyTier; timing: ShinyTiming };
 
-export const SHINY_TIMING: Record<ShinyTier, ShinyTiming> = {
+const SHINY_TIMING: Record<ShinyTier, ShinyTiming> = {
   RARE: { startMs: 120, inMs: 320, peak: 0.6, nameAtMs: 700 },
   VERY_RARE: { startMs: 120, inMs: 420, peak: 0.75, nameAtMs: 1000 },
   SINGULAR: { startMs: 120, inMs: 520, peak: 0.9, nameAtMs: 1300 },

@@ -20,7 +20,7 @@ export type ScanFind = {
 };
 
 /** "lost": the response may still arrive. "refused": the error is final. */
-export type SceneAnswer =
+type SceneAnswer =
   | { kind: 'pending' }
   | { kind: 'taxon'; silhouette: Silhouette | null; rarity: Tier }
   | { kind: 'none' }

@@ -55,7 +55,7 @@ export const sweepReadoutLightRatio = 0.26;
 
 type Grammar = 'HORIZON' | 'COLUMN' | 'STRATA';
 
-export const sceneGrammar: Record<EnvironmentCode, Grammar> = {
+const sceneGrammar: Record<EnvironmentCode, Grammar> = {
   REEF: 'HORIZON',
   MARINE_SHALLOW: 'HORIZON',
   MARINE_DEEP: 'COLUMN',

@@ -6,7 +6,7 @@ export type PadBox = { left: number; top: number; width: number; height: number 
 
 type Corner = { left: number; top: number };
 
-export type SweepCoachGeometry = {
+type SweepCoachGeometry = {
   plate: PadBox;
   /** Distance of the plate's pointer from its left edge. */
   nubLeft: number;

@@ -15,7 +15,7 @@ export type SweepStage = 'outline' | 'rock' | 'environment' | 'silhouette';
 export type SweepFrame = { clarity: number } & Record<SweepStage, number>;
 
 /** Progress of a short sweep from which the silhouette is visible. */
-export const SHORT_KNOWN_AT = 0.2;
+const SHORT_KNOWN_AT = 0.2;
 
 const silhouetteAt = (mode: SweepMode) => (mode === 'short' ? SHORT_KNOWN_AT : SILHOUETTE_AT);
 

@@ -1,4 +1,4 @@
-export const SWEEP_UNKNOWN_GLYPH = '?';
+const SWEEP_UNKNOWN_GLYPH = '?';
 
 export type PictureState = 'none' | 'loading' | 'loaded' | 'failed';
 
@@ -6,7 +6,7 @@ export type PictureState = 'none' | 'loading' | 'loaded' | 'failed';
  * What represents the creature: its image, its monogram, a question mark, or nothing for a short
  * time.
  */
-export type SweepGlyph = 'image' | 'held' | 'empty' | 'unknown' | 'letter';
+type SweepGlyph = 'image' | 'held' | 'empty' | 'unknown' | 'letter';
 
 type Moment = {
   picture: PictureState;

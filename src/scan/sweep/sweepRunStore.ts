@@ -35,7 +35,7 @@ export type DrumView = {
 };
 
 /** The candidate with the ring, faintly visible in the picture. */
-export type SweepGhost = { silhouette: Silhouette | null; taxonName: string };
+type SweepGhost = { silhouette: Silhouette | null; taxonName: string };
 
 /**
  * The rendered state. It changes with a turn, a hop or a prompt, not with every movement of the

@@ -3,8 +3,8 @@ import { clamp01 } from '@/foundation/clamp01';
 
 // Positions are fractions of the pad's width, times are in milliseconds, and gain is in passes.
 
-export const SWEEP_FULL_GAIN_MS = 1000;
-export const SWEEP_HALF_GAIN_MS = 400;
+const SWEEP_FULL_GAIN_MS = 1000;
+const SWEEP_HALF_GAIN_MS = 400;
 export const SWEEP_FAST_QUALITY = 0.75;
 export const SWEEP_COMFORT_PASS_MS = 1200;
 /**
@@ -21,20 +21,20 @@ export const SWEEP_TURN_SLACK = 0.04;
 export const SWEEP_EDGE_DWELL_MS = 60;
 
 export const RICH_POOL_TOTAL = 6;
-export const RICHNESS_PLAIN_AT = 1 / 6;
-export const RICHNESS_RICH_AT = 1;
-export const PASSES_POOR = 3;
-export const PASSES_PLAIN = 3;
-export const PASSES_RICH = 4;
+const RICHNESS_PLAIN_AT = 1 / 6;
+const RICHNESS_RICH_AT = 1;
+const PASSES_POOR = 3;
+const PASSES_PLAIN = 3;
+const PASSES_RICH = 4;
 
 export const STAGE_ROCK_AT = 0.25;
 export const STAGE_ENVIRONMENT_AT = 0.5;
 export const SILHOUETTE_AT = 0.75;
 
 // A layer that the player has swept before needs fewer passes, and its ground appears at once.
-export const SHORT_SWEEP_MAX_PASSES = 3;
-export const SHORT_RESOLVE_MIN_PASSES = 1;
-export const RESOLVE_PASSES: Record<Tier, number> = {
+const SHORT_SWEEP_MAX_PASSES = 3;
+const SHORT_RESOLVE_MIN_PASSES = 1;
+const RESOLVE_PASSES: Record<Tier, number> = {
   COMMON: 7,
   UNCOMMON: 8,
   RARE: 9,

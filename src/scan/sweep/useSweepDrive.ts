@@ -20,7 +20,7 @@ const combGapMs = 24;
 /** Before the response, the tones of a short sweep rise as slowly as at a rich site. */
 const fullLadder = passCountFor(1);
 
-export type SweepDrive = {
+type SweepDrive = {
   /** Position of the probe, as a fraction of the pad's width. */
   sweepX: Animated.Value;
   /** Strength of the probe's trail. Negative if it goes to the left. */

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
-export type FriendSheetRequest = {
+type FriendSheetRequest = {
   friendId: string;
   /** Offers to give a spare, but not to remove the friend. */
   reply: boolean;
@@ -10,7 +10,7 @@ export type FriendSheetRequest = {
 };
 
 /** Opens the spares of one creature, to give one to this friend. */
-export type FriendGiftRequest = {
+type FriendGiftRequest = {
   cardId: string;
   /** The creature's name. */
   name: string;
@@ -19,7 +19,7 @@ export type FriendGiftRequest = {
 };
 
 /** At most one of the two is open. */
-export type FriendSheetState = {
+type FriendSheetState = {
   sheet: FriendSheetRequest | null;
   gift: FriendGiftRequest | null;
 };

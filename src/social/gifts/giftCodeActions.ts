@@ -12,7 +12,7 @@ import { giftPreviewQuery } from './giftsQuery';
 import { captureGiftCode, settleGiftCode } from './giftsStore';
 
 /** "later": the code is stored until there is a session or a connection. */
-export type GiftCodeSubmitResult = { code: string } & (
+type GiftCodeSubmitResult = { code: string } & (
   | {
       kind: 'accepted' /** The player has made a first find, so the box can open. */;
       showNow: boolean;

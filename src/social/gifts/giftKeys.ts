@@ -1,5 +1,5 @@
 /** Query keys of gifts and friends. A key also matches all longer keys that start with it. */
-export const GIFTS_QUERY_KEY = ['gifts'] as const;
+const GIFTS_QUERY_KEY = ['gifts'] as const;
 export const STACK_KEY = [...GIFTS_QUERY_KEY, 'stack'] as const;
 export const MY_GIFTS_KEY = [...GIFTS_QUERY_KEY, 'mine'] as const;
 export const PREVIEW_KEY = [...GIFTS_QUERY_KEY, 'preview'] as const;

@@ -2,7 +2,7 @@ import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { textOrNull } from '../capturedCode';
 
-export const GIFT_WALL_ACTION = 'gift';
+const GIFT_WALL_ACTION = 'gift';
 
 /** The gift that a guest wanted to give before signing in. */
 type GiftRetry = { cardId: string | null; sampleId: string | null };

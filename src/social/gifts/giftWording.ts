@@ -101,6 +101,6 @@ export const mergePendingRows = <Row extends { id: string }>(
 ): Row[] => mergeRowsById(shown, fresh, takingBack, ({ id }) => id);
 
 /** Number of waiting gifts that are visible without scrolling. */
-export const PENDING_VISIBLE_ROWS = 3;
+const PENDING_VISIBLE_ROWS = 3;
 export const pendingVisibleRows = (waiting: number): number =>
   Math.min(PENDING_VISIBLE_ROWS, Math.max(1, waiting));

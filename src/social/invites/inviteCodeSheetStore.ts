@@ -1,7 +1,7 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { CodeError } from './enteredCode';
 
-export type InviteCodeSheetState = {
+type InviteCodeSheetState = {
   /** Identifies one opening; 0 while the sheet is closed. */
   openId: number;
   prefill: string | null;

@@ -124,7 +124,7 @@ const refusals: Record<string, InviteRefusalReason> = {
   INVITE_ALREADY_REDEEMED: 'already',
 };
 
-export type InviteRedeemFailure =
+type InviteRedeemFailure =
   { kind: 'refused'; reason: InviteRefusalReason } | { kind: 'retry' | 'dropped' | 'disabled' };
 
 export function classifyRedeemError(error: unknown): InviteRedeemFailure {

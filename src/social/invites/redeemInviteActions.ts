@@ -24,7 +24,7 @@ import {
 } from './inviteStore';
 
 /** "later": undecided, so the code stays stored. */
-export type InviteRedeemResult =
+type InviteRedeemResult =
   | { kind: 'none' }
   | { kind: 'later'; code: string }
   | { kind: 'accepted'; code: string; name: string | null; gift: InviteGift | null }

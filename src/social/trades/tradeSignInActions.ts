@@ -16,7 +16,7 @@ export const requestTradeSignIn = (params: Record<string, unknown> = {}) =>
   requestSignIn(SIGN_IN_NEED_TRIGGER, TRADE_WALL_ACTION, params);
 
 /** The action that a guest wanted to do. */
-export type TradeRetry =
+type TradeRetry =
   | { kind: 'deal'; trade: TradeToMake }
   | { kind: 'shelve'; spare: TradeShelveRequest; cardId: string | null }
   | { kind: 'screen' };

@@ -10,7 +10,7 @@ import { signalAppearAt } from './signalSign';
 /**
  * The part of the screen in which a signal counts as visible, in pixels from the top left corner.
  */
-export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
+type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
 type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
@@ -65,7 +65,7 @@ export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null 
 }
 
 /** A circle on the screen that pips must not cover, such as the player's sign. */
-export type KeptFree = ScreenPoint & { r: number };
+type KeptFree = ScreenPoint & { r: number };
 
 const clearance = pip.r + mapPoint.edge + space.xs;
 const stepDeg = 4;

@@ -7,7 +7,7 @@ import { emptyCollection } from '../collections';
 import { easeOutCubic } from '../halos';
 
 export const TERRAIN_SCAN_WAVE_MS = 1720;
-export const TERRAIN_SCAN_RING_FADE_STEPS = 3;
+const TERRAIN_SCAN_RING_FADE_STEPS = 3;
 
 const startRadiusM = 40;
 const leastGrowthM = 900;
@@ -17,7 +17,7 @@ const opacityFrom = { own: 0.52, peer: 0.4 };
 /** Tolerates small differences between the device clock and the server's. */
 const peerSlackMs = { early: 2000, late: 200 };
 
-export type Wave = { opacity: number };
+type Wave = { opacity: number };
 type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
 
 export const validRingRadius = (radiusM: number | null): radiusM is number =>
