@@ -8,7 +8,7 @@ import type { Game } from '../game.ts';
 import { type Answer, answerCall, faultAnswer, jsonAnswer, renewedToken } from './answerCall.ts';
 import { ApiFault } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
-import { corsHeaders, preflightHeaders } from './cors.ts';
+
 import { packed } from './packed.ts';
 import type { Router } from './router.ts';
 import { webFile } from './webFiles.ts';
@@ -102,3 +102,17 @@ export function createListener(setup: Setup) {
     }
   };
 }
+
+/** Any origin is safe: access needs a token in a header, and there are no cookies. */
+const corsHeaders: Record<string, string> = {
+  'access-control-allow-origin': '*',
+  'access-control-expose-headers': 'x-access-token, x-access-token-expires-in, retry-after, date',
+};
+
+const preflightHeaders: Record<string, string> = {
+  ...corsHeaders,
+  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+  'access-control-allow-headers':
+    'accept, accept-language, authorization, cache-control, content-type, x-device-key, x-notif-permission, x-timezone, x-relaxed-range',
+  'access-control-max-age': '86400',
+};

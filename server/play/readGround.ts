@@ -1,4 +1,4 @@
-import type { Tier } from '../../src/contract/card.ts';
+import type { FindMoment, Tier } from '../../src/contract/card.ts';
 import type { ReadingCandidate } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/contract/scan.ts';
 import type { SavedSite } from '../store/playerSave.ts';
@@ -9,11 +9,12 @@ import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
+import { meteorShowerAt, sunHeight } from '../world/sky.ts';
+import { lowTideAt } from '../world/tide.ts';
 import { type Find, receiveFind } from './arrivals.ts';
 import { assemblyRecord } from './cards.ts';
 import { noteLayer } from './deeds.ts';
 import { receivePart } from './finds.ts';
-import { momentOf } from './moment.ts';
 import {
   poolEntry,
   type SiteCandidate,
@@ -201,4 +202,19 @@ export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Gro
     moment: momentOf(turn, at, null),
   };
   return { ...takeFind(turn, find, winner, drumOf(turn, winner, candidates)), ground };
+}
+
+/** The most special circumstance of a find, such as low tide or snow. */
+function momentOf(turn: Turn, at: Position, site: Site | null): FindMoment | null {
+  const { condition, temperatureC } = weatherNow(turn, at);
+  const monthDay = turn.local.day.slice(5);
+  if (site?.tidal && lowTideAt(site, turn.now, null).openNow) return 'lowTide';
+  if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
+  if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
+  const clearNight = condition === 'CLEAR' && sunHeight(at, turn.now) < -6;
+  if (clearNight && meteorShowerAt(at, monthDay)) return 'meteors';
+  if (condition === 'SNOW') return 'snow';
+  if (condition === 'FOG') return 'fog';
+  if (condition === 'RAIN' || condition === 'HEAVY_RAIN') return 'rain';
+  return temperatureC !== null && temperatureC <= -1 ? 'frost' : null;
 }

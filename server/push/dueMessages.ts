@@ -1,6 +1,8 @@
 import type { Game } from '../game.ts';
+import { walkCallHours } from '../play/walkCall.ts';
+import { localMoment } from '../world/days.ts';
+import { walkCall } from './messages.ts';
 import { sendNews } from './news.ts';
-import { sendWalkCalls } from './walkCalls.ts';
 
 /**
  * Sends push notifications when they are due. Checks regularly, and whenever a test moves the
@@ -16,4 +18,29 @@ export function keepSending(game: Game): { look(): void; stop(): void } {
   };
   const timer = setInterval(look, 20_000);
   return { look, stop: () => clearInterval(timer) };
+}
+
+const hourMs = 3_600_000;
+
+/** Hours since 1970 in local time. */
+function hoursThere(at: Date, timezone: string): number {
+  const { day, hour } = localMoment(at, timezone);
+  return Date.parse(day) / hourMs + hour;
+}
+
+/**
+ * Sends the walk call to all players whose chosen hour has begun since `since`. If several have
+ * passed, it sends one.
+ */
+function sendWalkCalls(game: Game, since: Date): void {
+  const now = game.now();
+  for (const player of game.players.all()) {
+    const { walkCall: call, pushTokens } = player.save;
+    const timezone = pushTokens.at(-1)?.timezone;
+    if (!call.enabled || !timezone) continue;
+    const hour = call.hour ?? walkCallHours.defaultHour;
+    const last = hoursThere(now, timezone);
+    const latestCall = last - ((((last - hour) % 24) + 24) % 24);
+    if (latestCall > hoursThere(since, timezone)) game.pushes.send(pushTokens, walkCall);
+  }
 }

@@ -7,20 +7,24 @@ import type { Card } from '@/contract/card';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
+import { Heading } from '@/foundation/ui/Heading';
 import { Screen, useWayBack } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
 import { useSharePoster } from '@/share/useSharePoster';
 import { screenGutter } from '@/tokens/layout';
 import { cardScreen } from '@/tokens/screens';
 import { CardFrameRow } from './CardFrameRow';
 import { CardPosterSlot } from './CardPosterSlot';
 import { CardScreenHeader } from './CardScreenHeader';
+import { cardBody } from './cardBodyStyles';
 import { type CardScreenState, cardFrameOf } from './cardFrame';
 import { isNoCard, useCard } from './cardQuery';
 import { cardScreenPosterWidth } from './cardScreenPosterWidth';
 import { PlaceCardDetail } from './PlaceCardDetail';
+import { ReadingsPlate } from './ReadingsPlate';
 import { RevealedCard } from './RevealedCard';
 import { wholeCardOf } from './revealedCard';
-import { StratumCardDetail } from './StratumCardDetail';
+import { stratumDetail } from './stratumDetail';
 
 /** The detail screen of a card, for creatures, rocks and places. */
 export function CardDetailScreen({ cardId }: { cardId: string }) {
@@ -101,6 +105,24 @@ function CardBody({ card }: { card: Card }) {
   if (card.track === 'PLACE') return <PlaceCardDetail detail={card} />;
   if (card.track === 'STRATUM') return <StratumCardDetail detail={card} />;
   return card.track === 'SPECIES' ? <RevealedCard result={result} layout="body" /> : null;
+}
+
+function StratumCardDetail({ detail: card }: { detail: Card }) {
+  const { t, i18n } = useTranslation();
+  const { name, interval, story, age, rows } = useMemo(
+    () => stratumDetail(t, card, i18n.language),
+    [t, card, i18n.language],
+  );
+  return (
+    <View>
+      <Heading style={cardBody.name}>{name}</Heading>
+      {interval && <Text style={cardBody.subtitle}>{interval}</Text>}
+      <Text style={cardBody.story}>{story}</Text>
+      <View style={cardBody.plates}>
+        <ReadingsPlate title={t('card.block.readings')} age={age} rows={rows} />
+      </View>
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({

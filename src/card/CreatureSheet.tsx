@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
@@ -5,6 +6,8 @@ import { CardTypeBar } from '@/cards/CardTypeBar';
 import { rarityLevel } from '@/cards/cardFinish';
 import { labelCardKind } from '@/cards/cardLabels';
 import { creaturePoster } from '@/cards/cardPosters';
+import { DashedLine } from '@/cards/DashedLine';
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Text } from '@/foundation/ui/Text';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
@@ -16,12 +19,12 @@ import { CardFinishLines } from './CardFinishLines';
 import { CardMomentStamp } from './CardMomentStamp';
 import { CreatureNames } from './CreatureNames';
 import { cardPictureCredit } from './cardPictureCredit';
-import type { CreatureDetail } from './creatureDetail';
-import { InferenceBlock } from './InferenceBlock';
+import type { Basis, CreatureDetail } from './creatureDetail';
+import { InferenceChain } from './InferenceChain';
 import { MomentNotes } from './MomentNotes';
 import { PendingNote } from './PendingNote';
-import { ProvenanceBlock } from './ProvenanceBlock';
 import { ReadoutTable } from './ReadoutTable';
+import type { ReadoutTableRow } from './readoutTableRow';
 import type { RevealedCardResult } from './revealedCard';
 import { useSheetReveal } from './useSheetReveal';
 
@@ -123,6 +126,50 @@ function KnownByBlock({ detail: { pending, provenance, basis } }: { detail: Crea
   return basis && <InferenceBlock title={t('card.block.basis')} basis={basis} />;
 }
 
+type InferenceBlockProps = { title: string; basis: Basis };
+
+/** The reasons why a creature could have lived here. */
+const InferenceBlock = ({ title, basis }: InferenceBlockProps) => (
+  <EvidenceFrame dashed color={colors.inferredInk}>
+    <View style={styles.block}>
+      <BlockTitle title={title} style={styles.inferenceBlockTitle} />
+      <View style={styles.rule} />
+      <InferenceChain basis={basis} />
+    </View>
+  </EvidenceFrame>
+);
+
+type ProvenanceBlockProps = {
+  title: string;
+  rows: readonly ReadoutTableRow[];
+  noValue: string;
+  titleGlossaryKey?: GlossaryTerm;
+};
+
+/** The evidence for a real find. */
+const ProvenanceBlock = (props: ProvenanceBlockProps) => (
+  <EvidenceFrame dashed={false} color={colors.confirmedInk}>
+    <ReadoutTable {...props} />
+  </EvidenceFrame>
+);
+
+type EvidenceFrameProps = {
+  /** For inferred data. Evidence has a solid line. */
+  dashed: boolean;
+  color: string;
+  children: ReactNode;
+};
+
+/** Marks its content as evidence or inferred data with a line at its side. */
+const EvidenceFrame = ({ dashed, color, children }: EvidenceFrameProps) => (
+  <View style={styles.frame}>
+    <View style={[styles.rail, !dashed && { backgroundColor: color }]}>
+      {dashed && <DashedLine orientation="vertical" thickness={stroke.strong} color={color} />}
+    </View>
+    <View style={styles.body}>{children}</View>
+  </View>
+);
+
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
   content: { gap: space.xl, paddingHorizontal: screenGutter, paddingVertical: space.lg },
@@ -137,4 +184,10 @@ const styles = StyleSheet.create({
     borderColor: colors.border,
     borderRadius: radius.md,
   },
+  block: { gap: space.sm },
+  inferenceBlockTitle: { color: colors.textMuted },
+  rule: { height: stroke.hair, backgroundColor: colors.hairline },
+  frame: { flexDirection: 'row', gap: space.md },
+  rail: { width: stroke.strong, borderRadius: radius.pill },
+  body: { flex: 1 },
 });

@@ -1,12 +1,15 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eraChipHeight } from '@/cards/cardMeasures';
+import type { EraToken } from '@/cards/eras';
 import { Icon } from '@/foundation/ui/Icon';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { Basis } from './creatureDetail';
-import { EraChip } from './EraChip';
 
 type Props = {
   basis: Basis;
@@ -38,6 +41,26 @@ export const InferenceChain = ({ basis, plate = false }: Props) => (
   </View>
 );
 
+const EraChip = memo(function EraChip({ era }: { era: EraToken }) {
+  const { t } = useTranslation();
+  const name = optionalLabel(t, era.i18nKey);
+  const ink = { color: era.ink };
+  return (
+    <View
+      accessible
+      aria-label={name ?? era.code}
+      style={[styles.eraChipChip, { backgroundColor: era.wash }]}
+    >
+      <Text style={[type.tick, ink]}>{era.code}</Text>
+      {name && (
+        <Text style={[styles.name, ink]} numberOfLines={1}>
+          {name}
+        </Text>
+      )}
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   chain: { gap: space.sm },
   inputs: { flexDirection: 'row', flexWrap: 'wrap', gap: space.sm },
@@ -55,4 +78,13 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: colors.surfaceMuted },
   setting: { ...type.readoutSm, color: colors.textBody },
   conclusion: { ...type.body, color: colors.textBody },
+  eraChipChip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    minHeight: eraChipHeight,
+    paddingHorizontal: space.sm,
+    borderRadius: radius.sm,
+  },
+  name: { ...type.caption, flexShrink: 1 },
 });

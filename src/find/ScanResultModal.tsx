@@ -1,23 +1,27 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
 import { Boundary } from '@/foundation/ui/Boundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
+import { fadeTo } from '@/foundation/ui/motion';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { steadyNow } from '@/platform/clock/clock';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
-import { fit } from '@/tokens/layout';
+import { useSharePoster } from '@/share/useSharePoster';
+import { duration, fit } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { plainHeadlineOf } from './findHeadline';
+import { findToShare } from './findSlot';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
 import { PlainReportBody, ReportBody } from './ReportBody';
-import { ReportShell } from './ReportShell';
-import { FindFooter } from './reveal/FindFooter';
-import { SharingFooter } from './SharingFooter';
+import { FindFooter, type FindFooterProps } from './reveal/FindFooter';
 import { useReportExits } from './useReportExits';
 
 type ReportProps = {
@@ -124,3 +128,59 @@ function useShownMarks(onShown: (() => void) | undefined) {
     if (missing.delete(mark) && missing.size === 0) onShown?.();
   };
 }
+
+type ReportShellProps = {
+  testID: string;
+  /** Skips the fade-in. */
+  still: boolean;
+  /** Called when the background is opaque. */
+  onShown: () => void;
+  children: ReactNode;
+};
+
+/** The report's background, which fades in over the scan. */
+function ReportShell({ testID, still, onShown, children }: ReportShellProps) {
+  const { height } = useSafeAreaFrame();
+  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const shown = useEffectEvent(onShown);
+
+  useEffect(() => {
+    if (still) return shown();
+    const fade = fadeTo(opacity, 1, duration.fast);
+    fade.start(({ finished }) => {
+      if (finished) shown();
+    });
+    return () => fade.stop();
+  }, [still, opacity]);
+
+  return (
+    <Animated.View testID={testID} style={[styles.shell, { height, opacity }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+type SharingFooterProps = FindFooterProps & {
+  answer: ScanAnswer;
+  whenKeysOpen: (action: () => void) => () => void;
+};
+
+/** The report's buttons, with a share button if the find can be shared. */
+function SharingFooter({ answer, whenKeysOpen, ...keys }: SharingFooterProps) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const { busy, share } = useSharePoster();
+  const find = useMemo(() => findToShare(t, answer, lang), [t, answer, lang]);
+  const onShare =
+    find && whenKeysOpen(() => share({ source: 'scan', cardId: find.cardId }, () => find.text));
+  return (
+    <FindFooter
+      {...keys}
+      shareLabel={t('celebrate.find.share')}
+      onShare={onShare ?? undefined}
+      shareBusy={busy}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ shell: { backgroundColor: colors.bg } });

@@ -1,12 +1,23 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  FlatList,
+  type LayoutChangeEvent,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { usePouch } from '@/study/pouchQuery';
-import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
+import {
+  type PouchStudyItem,
+  pouchStudyItems,
+  pouchStudyOn,
+  pouchStudyOrder,
+} from '@/study/studyOrder';
 import { momentScreen, screenGutter } from '@/tokens/layout';
 import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
@@ -17,7 +28,6 @@ import { stackColumnWidth } from './StudyStackRow';
 import { useFolding } from './useFolding';
 import { usePouchGiving } from './usePouchGiving';
 import { usePouchWays } from './usePouchWays';
-import { useSamplesFirst } from './useSamplesFirst';
 
 type Props = {
   /** The player came to put a sample on the trade shelf. */
@@ -91,6 +101,40 @@ function usePins(stacks: readonly PouchStack[] | undefined): readonly string[] |
   setMemory({ of: stacks, pins });
   return pins;
 }
+
+/**
+ * Scrolls to the samples if the player came to give one. On small phones the stones would fill the
+ * screen.
+ */
+function useSamplesFirst(wanted: boolean, isRead: boolean) {
+  const list = useRef<FlatList<PouchStudyItem>>(null);
+  const place = useRef(0);
+  const isDue = useRef(wanted);
+  const show = () => list.current?.scrollToOffset({ offset: place.current, animated: false });
+
+  // The list is long enough to scroll only after the samples have loaded.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once
+  useEffect(() => {
+    if (!isRead || !isDue.current) return;
+    show();
+    const timer = setTimeout(() => {
+      isDue.current = false;
+    }, settlesMs);
+    return () => clearTimeout(timer);
+  }, [isRead]);
+
+  return {
+    list,
+    /** Attach to the content above the samples. */
+    onAbove: ({ nativeEvent }: LayoutChangeEvent) => {
+      place.current = nativeEvent.layout.height;
+      if (isDue.current) show();
+    },
+  };
+}
+
+/** Texts that measure themselves may still change the position. */
+const settlesMs = 500;
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingBottom: momentScreen.minFooterGap },

@@ -5,6 +5,7 @@ import { useDeviceLook } from '@/api/stores/scannerStore';
 import { BadgeSigil } from '@/badges/BadgeSigil';
 import { badgesCount } from '@/badges/badgeLists';
 import { useBadges } from '@/badges/badgesQuery';
+import type { Badge } from '@/contract/badges';
 import { deviceLookColors } from '@/foundation/lookColors';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -18,7 +19,6 @@ import { LevelSquare } from '@/scanner/LevelSquare';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
-import { pickEntryBadge } from './pickEntryBadge';
 
 type Props = { onOpenLooks: () => void; onOpenBadges: () => void; onOpenJournal: () => void };
 
@@ -112,6 +112,20 @@ function EntryTile({ label, subline, tag = null, onPress, children }: TileProps)
       </Animated.View>
     </Press>
   );
+}
+
+const shareOf = ({ grade, maxGrade }: Badge) => (maxGrade > 0 ? grade / maxGrade : 1);
+
+/**
+ * The badge shown on the button: the one with the highest grade, or the first that can be earned.
+ */
+function pickEntryBadge(badges: readonly Badge[]): Badge | null {
+  const open = badges.filter(({ hidden }) => !hidden);
+  let best: Badge | null = null;
+  for (const badge of open) {
+    if (badge.grade > 0 && (!best || shareOf(badge) > shareOf(best))) best = badge;
+  }
+  return best ?? open[0] ?? null;
 }
 
 const styles = StyleSheet.create({

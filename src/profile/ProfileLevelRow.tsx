@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
+import type { ScannerState } from '@/contract/scanner';
 import { FitText } from '@/foundation/ui/FitText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { HeroPlate } from '@/scanner/HeroPlate';
@@ -9,7 +10,6 @@ import { levelLabel } from '@/scanner/levelLabel';
 import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
-import { heroUnlockLine } from './heroUnlockLine';
 
 const { hero, level, maxFontScale } = profileScreen;
 
@@ -55,6 +55,24 @@ export function ProfileLevelRow() {
       </HeroPlate>
     </View>
   );
+}
+
+/** What the next level unlocks, or the scanner's present range if it unlocks nothing. */
+function heroUnlockLine({
+  nextUnlocks,
+  viewRadiusM,
+}: Pick<ScannerState, 'nextUnlocks' | 'viewRadiusM'>) {
+  const range = nextUnlocks.find((unlock) => unlock.kind === 'VIEW_RADIUS');
+  const look = nextUnlocks.some(({ kind }) => kind === 'LOOK');
+  if (range) {
+    const vars = { meters: range.viewRadiusM };
+    return look
+      ? ({ key: 'profile.hero.unlock.both', vars } as const)
+      : ({ key: 'profile.hero.unlock.viewRadius', vars } as const);
+  }
+  return look
+    ? ({ key: 'profile.hero.unlock.look', vars: {} } as const)
+    : ({ key: 'profile.hero.viewRadius', vars: { meters: viewRadiusM } } as const);
 }
 
 const styles = StyleSheet.create({

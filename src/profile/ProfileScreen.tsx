@@ -32,7 +32,7 @@ import { ProfileEntryTiles } from './ProfileEntryTiles';
 import { ProfileLevelRow } from './ProfileLevelRow';
 import { ProfileNameHeader } from './ProfileNameHeader';
 import { ProfileStatsRow } from './ProfileStatsRow';
-import { buildLabel, shortOperatorId } from './profileLabels';
+
 import { SettingsSection } from './SettingsSection';
 
 /** The profile tab: the player's name, statistics and settings. */
@@ -153,6 +153,19 @@ function Footer({ userId }: { userId: string | null }) {
       </Text>
     </View>
   );
+}
+
+/** Version and build number, for the end of the profile. */
+function buildLabel(version: string | null, build: string | null): string | null {
+  if (!version) return null;
+  return build ? `v${version} (${build})` : `v${version}`;
+}
+
+/** A short form of the player's id for support requests. */
+function shortOperatorId(userId: string): string | null {
+  const id = userId.replace(/[^0-9a-z]/gi, '').toUpperCase();
+  if (id.length < 8) return id || null;
+  return `${id.slice(0, 4)}-${id.slice(4, 8)}`;
 }
 
 const styles = StyleSheet.create({

@@ -1,11 +1,12 @@
-import { memo } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { ScannerState } from '@/contract/scanner';
 import { clamp01 } from '@/foundation/clamp01';
 import {
   type DeviceLookColors,
   deviceLookColors,
+  devicePreview,
   type deviceSticker,
   lookInk,
   lookSquareMini,
@@ -13,13 +14,13 @@ import {
 import { sceneTint } from '@/foundation/sceneTint';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { levelSquare, mapHud, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { DeviceSticker } from './DeviceSticker';
 import { levelProgress } from './levelLook';
-import { SquareBody } from './SquareBody';
 import { XpBar } from './XpBar';
 
 const mapSize = { ...mapHud.level, barSide: space.sm, number: type.title };
@@ -149,6 +150,39 @@ const miniSticker = (mini: (typeof lookSquareMini)[MiniSize]): typeof deviceStic
   rotateDeg: mini.stickerRotateDeg,
   inset: mini.stickerInset,
 });
+
+type Paint = { face: string; rim: string };
+
+type Shape = { ring: number; corner: number };
+
+const paintStyle = ({ face, rim }: Paint, { ring, corner }: Shape) => [
+  StyleSheet.absoluteFill,
+  { backgroundColor: face, borderColor: rim, borderWidth: ring, borderRadius: corner },
+];
+
+/** The scanner's case and frame. A new look fades in over the previous one. */
+function SquareBody({ face, rim, ring, corner }: Paint & Shape) {
+  const [paint, setPaint] = useState({ below: { face, rim }, above: { face, rim } });
+  if (paint.above.face !== face || paint.above.rim !== rim) {
+    setPaint({ below: paint.above, above: { face, rim } });
+  }
+  return (
+    <>
+      <View style={paintStyle(paint.below, { ring, corner })} />
+      <FadingPaint key={`${face}${rim}`} paint={{ face, rim }} shape={{ ring, corner }} />
+    </>
+  );
+}
+
+function FadingPaint({ paint, shape }: { paint: Paint; shape: Shape }) {
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const fade = fadeTo(opacity, 1, devicePreview.swapMs);
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+  return <Animated.View style={[paintStyle(paint, shape), { opacity }]} />;
+}
 
 const styles = StyleSheet.create({
   raised: { boxShadow: depth.raised },

@@ -1,15 +1,19 @@
-import { DarkTheme, Stack, ThemeProvider } from 'expo-router';
+import { DarkTheme, router, Stack, ThemeProvider } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
 import { Boundary } from '@/foundation/ui/Boundary';
 import { FontScaleProvider } from '@/foundation/ui/FontScaleProvider';
+import { i18n } from '@/i18n/i18n';
+import { backKey } from '@/platform/backKey/backKey';
+import { steadyNow } from '@/platform/clock/clock';
 import { useFontsReady } from '@/platform/fonts/fonts';
+import { systemToast } from '@/platform/systemToast/systemToast';
 import { useSession } from '@/session/sessionStore';
 import { SessionHydrator } from '@/signIn/SessionHydrator';
 import { colors } from '@/tokens/palette';
 import { boot } from './bootActions';
-import { ExitBackGuard } from './ExitBackGuard';
 import { Later } from './Later';
 import { WaitingLine } from './WaitingLine';
 
@@ -87,4 +91,21 @@ export function RootLayout() {
       </FontScaleProvider>
     </SafeAreaProvider>
   );
+}
+
+const EXIT_WINDOW_MS = 2000;
+
+/** On the root screen, the app closes only if the back button is pressed twice. */
+function ExitBackGuard() {
+  useEffect(() => {
+    let askedAt = 0;
+    // Mounted before all screens, so its back handler is called after theirs.
+    return backKey.subscribe(() => {
+      if (router.canGoBack() || steadyNow() - askedAt < EXIT_WINDOW_MS) return false;
+      askedAt = steadyNow();
+      systemToast(i18n.t('common.pressBackAgainToExit'));
+      return true;
+    });
+  }, []);
+  return null;
 }

@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSaid } from '@/foundation/say';
+import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -10,7 +12,7 @@ import { colors, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleKey } from './GoogleKey';
 import { isGoogleSignInConfiguredForPlatform } from './nativeGoogleActions';
-import { SignOutKey } from './SignOutKey';
+import { signOut } from './signOutActions';
 import { useGoogleSignIn } from './useGoogleSignIn';
 
 type Props = {
@@ -82,6 +84,35 @@ function Unavailable() {
     <Text style={styles.unavailable} numberOfLines={2}>
       {t('auth.googleUnavailable')}
     </Text>
+  );
+}
+
+type Step = 'idle' | 'asking' | 'leaving';
+
+function SignOutKey() {
+  const { t } = useTranslation();
+  const [step, setStep] = useState<Step>('idle');
+  const leave = () => {
+    setStep('leaving');
+    signOut().finally(() => setStep('idle'));
+  };
+  return (
+    <>
+      <KeyButton
+        variant="secondary"
+        label={t('auth.signOut')}
+        spinner={step === 'leaving'}
+        onPress={() => setStep('asking')}
+      />
+      <ConfirmDialog
+        visible={step === 'asking'}
+        title={t('auth.signOutConfirmTitle')}
+        message={t('auth.signOutConfirmText')}
+        confirmLabel={t('auth.signOut')}
+        onConfirm={leave}
+        onCancel={() => setStep('idle')}
+      />
+    </>
   );
 }
 

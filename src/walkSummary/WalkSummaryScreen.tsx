@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { queryClient } from '@/api/queryClient';
+import { POUCH_KEY, type PouchEntry } from '@/api/stores/pouchCache';
 import { useScannerState } from '@/api/stores/scannerStore';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
@@ -11,11 +13,17 @@ import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { Text } from '@/foundation/ui/Text';
 import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { ChainFooter } from '@/guidance/ChainFooter';
+import { localeOf } from '@/i18n/localeOf';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { reachedNumber } from '@/i18n/reachedNumber';
+import type { Translate } from '@/i18n/translate';
+import { Entrance } from '@/reveal/Entrance';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { momentScreen } from '@/tokens/layout';
+import { momentScreen, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 import { walkSummary } from '@/tokens/screens';
 import { nextStep } from './nextStep';
 import { AlbumsRow } from './rows/AlbumsRow';
@@ -26,10 +34,7 @@ import { NextGoalRow } from './rows/NextGoalRow';
 import { PathRow } from './rows/PathRow';
 import { TaskRow } from './rows/TaskRow';
 import { XpRow } from './rows/XpRow';
-import { SummaryRowIn } from './SummaryRowIn';
-import { summaryMeta } from './summaryMeta';
 import { summaryTimes } from './summaryTimes';
-import { useReadySamples } from './useReadySamples';
 import { useSummaryExits } from './useSummaryExits';
 import { useSummaryToTell } from './useSummaryToTell';
 
@@ -140,6 +145,60 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
   ));
 }
 
+type Walk = Pick<WalkSummary, 'endedAt' | 'km' | 'points'>;
+
+/** Date, distance and number of points: "May 1 · 1.4 km · points: 5". */
+function summaryMeta(t: Translate, lang: string, { endedAt, km, points }: Walk): string {
+  const end = new Date(endedAt);
+  const isKnown = !Number.isNaN(end.getTime());
+  const parts = [
+    isKnown && end.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'short' }),
+    km !== null && t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
+    points !== null && t('walkSummary.points', { count: points }),
+  ];
+  return parts.filter(Boolean).join(' · ');
+}
+
+type SummaryRowInProps = {
+  index: number;
+  state: RevealState;
+  /** When the row's own animation starts, in milliseconds after the screen has opened. */
+  toldAtMs?: number;
+  /** Gives the row its own background. */
+  plate?: boolean;
+  children: ReactNode;
+};
+
+const { staggerMs, inMs, rise } = reveal.summaryRows;
+
+/** Fades a row in after the rows above it. */
+function SummaryRowIn({ index, state, toldAtMs, plate = false, children }: SummaryRowInProps) {
+  return (
+    <Entrance
+      {...{ state, inMs, rise }}
+      delayMs={index * staggerMs}
+      seenAtMs={state === 'playing' && toldAtMs !== undefined ? toldAtMs : null}
+      style={plate && styles.plate}
+    >
+      {children}
+    </Entrance>
+  );
+}
+
+/**
+ * Names of the creatures that were ready to study, according to the cached pouch when the screen
+ * opened.
+ */
+function useReadySamples(): readonly string[] {
+  const lang = useLocaleStore((state) => state.lang);
+  const [names] = useState(() => {
+    const held = queryClient.getQueryData<PouchEntry>([...POUCH_KEY, lang]);
+    const samples = held?.pouch?.samples ?? [];
+    return samples.filter(({ ready }) => ready).map(({ name }) => name);
+  });
+  return names;
+}
+
 const styles = StyleSheet.create({
   body: { flex: 1 },
   head: { paddingHorizontal: momentScreen.gutter, gap: walkSummary.metaGap },
@@ -149,5 +208,10 @@ const styles = StyleSheet.create({
     paddingTop: walkSummary.rowsTop,
     paddingBottom: momentScreen.minFooterGap,
     paddingHorizontal: momentScreen.gutter,
+  },
+  plate: {
+    padding: walkSummary.rowPad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
   },
 });

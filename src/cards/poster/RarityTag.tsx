@@ -1,10 +1,13 @@
+import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Text } from '@/foundation/ui/Text';
 import { stroke } from '@/tokens/layout';
 import { font } from '@/tokens/palette';
-import { posterInk, posterTagRadius, posterText } from '@/tokens/posterTokens';
+import { posterHolo, posterInk, posterTagRadius, posterText } from '@/tokens/posterTokens';
 import { type PosterPreset, posterFinish } from '../posterGeometry';
-import { HoloFill } from './HoloFill';
+import { cssGradientLine } from '../posterPaths';
+import { useSvgId } from './useSvgId';
 
 type Props = { text: string; tier: number; preset: PosterPreset; style?: StyleProp<ViewStyle> };
 
@@ -52,6 +55,25 @@ export function RarityTag({ text, tier, preset, style }: Props) {
 /** Extends the background beyond the line box, so that it does not cut through descenders. */
 const around = stroke.hair;
 
+/** Fills its parent with the holographic sheen of the top tier. */
+const HoloFill = memo(function HoloFill({ radius }: { radius: number }) {
+  const id = useSvgId();
+  return (
+    <View style={[styles.fill, { borderRadius: radius }]}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id={id} {...cssGradientLine(posterHolo.angleDeg, 1, 1)}>
+            {posterHolo.stops.map(({ offset, color }) => (
+              <Stop key={offset} offset={offset} stopColor={color} />
+            ))}
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${id})`} />
+      </Svg>
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   tag: {
     flexShrink: 0,
@@ -70,4 +92,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   outline: { borderWidth: stroke.base, borderColor: posterInk },
+  fill: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
 });

@@ -1,17 +1,23 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CardSkeleton } from '@/card/CardSkeleton';
+import { useCard } from '@/card/cardQuery';
+import { RevealedCard } from '@/card/RevealedCard';
+import { revealOf } from '@/card/revealedCard';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { cardFace } from '@/cards/cardFace';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
+import { Status } from '@/foundation/ui/Status';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { duration, emptySign, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { useCardAhead } from './useCardAhead';
-import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
   /** Never empty. */
@@ -56,6 +62,37 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
   );
 }
 
+/** Prefetches a creature's card and image before it is shown. */
+function useCardAhead(cardId = ''): void {
+  const width = useWindowDimensions().width - 2 * screenGutter;
+  const { data } = useCard(cardId);
+  const silhouette = data?.track === 'SPECIES' ? cardFace(data).silhouette : null;
+  const picture = resolveAssetUrl(silhouetteImageUrl(silhouette, width));
+  useEffect(() => fetchPicturesAhead([picture]), [picture]);
+}
+
+function WhileAwayCard({ cardId }: { cardId: string }) {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useCard(cardId);
+  const card = data?.track === 'SPECIES' ? data : null;
+  return (
+    <View style={styles.card}>
+      {card ? (
+        <RevealedCard result={revealOf(card)} />
+      ) : !data && isError ? (
+        <Status
+          kind="failed"
+          text={t('card.loadError')}
+          retryLabel={t('collection.retry')}
+          onRetry={() => void refetch()}
+        />
+      ) : (
+        <CardSkeleton accessibilityLabel={t('common.loading')} />
+      )}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1, gap: space.lg, backgroundColor: colors.bg },
   intro: {
@@ -67,4 +104,5 @@ const styles = StyleSheet.create({
   },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   key: { paddingHorizontal: screenGutter },
+  card: { flex: 1, overflow: 'hidden' },
 });

@@ -1,21 +1,23 @@
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { radius } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { scanCharge } from '@/tokens/sweep';
 import type { SummaryAlbumRow } from './albumRow';
 import { FindAlbumChip } from './FindAlbumChip';
-import { FindChargeBlock } from './FindChargeBlock';
 import { FindChipLabel } from './FindChipLabel';
 import { type FindRowPlate, FindRowPlates } from './FindRowPlates';
 import { FindStudyChip } from './FindStudyChip';
-import { FindXpChip } from './FindXpChip';
-import type { FindCharge } from './findCharge';
+import type { FindCharge, FindChargeGauge } from './findCharge';
 import type { FindStudyChipModel } from './studyChip';
+import { useMoment } from './useMoment';
 
 type Props = {
   state: RevealState;
@@ -83,6 +85,44 @@ function MainChip({ state, accentAtMs, album, study, studyName = '', label = nul
 
 const { height, gap, xpWidth, padX } = findScreen.row;
 
+type FindChargeBlockProps = { gauge: FindChargeGauge; playAtMs: number; state: RevealState };
+
+/** Shows the scan charge before the scan, and animates it to the new value at `playAtMs`. */
+function FindChargeBlock({ gauge, playAtMs, state }: FindChargeBlockProps) {
+  const { lit, every, from, transition } = gauge;
+  const plays = from !== null;
+  const played = useMoment(plays ? state : 'still', playAtMs);
+  return (
+    <View style={styles.block}>
+      <ScanChargeGauge
+        lit={played ? lit : (from ?? lit)}
+        every={every}
+        tone="plain"
+        breathe={false}
+        transition={plays && state === 'playing' ? transition : 'snap'}
+      />
+    </View>
+  );
+}
+
+const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
+
+function FindXpChip({ gained }: { gained: number }) {
+  const { t } = useTranslation();
+  const value = t('celebrate.find.xpValue', { count: gained });
+  const unit = t('celebrate.find.xpUnit');
+  return (
+    <View accessible aria-label={`${value} ${unit}`} style={styles.chip}>
+      <FitText {...fitted} style={styles.value}>
+        {value}
+      </FitText>
+      <FitText {...fitted} style={styles.unit}>
+        {unit}
+      </FitText>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   slot: { height, marginTop: findScreen.attributionGap },
   cells: { flex: 1, flexDirection: 'row', gap },
@@ -97,4 +137,21 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },
+  block: {
+    width: scanCharge.block.width,
+    height: findScreen.row.height,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  chip: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  value: { ...type.counter, color: colors.text, textAlign: 'center' },
+  unit: { ...type.tab, color: colors.textMuted, textAlign: 'center' },
 });

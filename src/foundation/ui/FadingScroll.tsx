@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/tokens/palette';
-import { SunkEdge } from './SunkEdge';
+import { sceneTint } from '../sceneTint';
 import { edgePx, marginPx } from './scrollEdge';
 
 type Props = ComponentProps<typeof ScrollView> & {
@@ -95,7 +95,38 @@ export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
   <FadingScroll {...props} />
 );
 
+type SunkEdgeProps = {
+  height: number;
+  /** Background colour to fade into. */
+  ground?: string;
+  /** Offset from the top. It makes this the upper edge. */
+  top?: number;
+  /** Fraction of the height that is shown. */
+  share?: Animated.Value;
+};
+
+/**
+ * A gradient at the edge of a scroll view, where the content would otherwise end in a hard line.
+ */
+function SunkEdge({ height, ground = colors.bg, top, share }: SunkEdgeProps) {
+  const side = top === undefined ? 'bottom' : 'top';
+  return (
+    <Animated.View
+      style={[
+        styles.edge,
+        {
+          [side]: top ?? 0,
+          height,
+          backgroundImage: `linear-gradient(to ${side}, ${sceneTint(ground, 0)}, ${ground})`,
+        },
+        share && { transformOrigin: side, transform: [{ scaleY: share }] },
+      ]}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  edge: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
 });

@@ -1,11 +1,14 @@
 import { useRouter } from 'expo-router';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { colors } from '@/tokens/palette';
+import { fit, screenBar, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { GlossaryHost } from './GlossaryHost';
+import { Heading } from './Heading';
 import { LayerPlace } from './OverScreen';
-import { SubScreenHeader } from './SubScreenHeader';
+import { RoundKey } from './RoundKey';
 
 type ScreenProps = {
   /** Adds a header with this title and a back button. */
@@ -44,4 +47,42 @@ export function useWayBack() {
   return () => (router.canGoBack() ? router.back() : router.replace('/'));
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.bg } });
+type SubScreenHeaderProps = { title: string; safeTop: number; onBack: () => void };
+
+/** The top bar of a screen with a back button. */
+const SubScreenHeader = memo(function SubScreenHeader({
+  title,
+  safeTop,
+  onBack,
+}: SubScreenHeaderProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.bar, { paddingTop: safeTop + screenBar.top }]}>
+      <View style={styles.row}>
+        <RoundKey icon="arrow-back" label={t('common.back')} onPress={onBack} />
+        <Heading
+          style={styles.titleText}
+          maxFontScale={1}
+          fit={{ minScale: fit.minScale.text }}
+          slotStyle={styles.title}
+        >
+          {title}
+        </Heading>
+      </View>
+    </View>
+  );
+});
+
+const { height, bottomGap } = screenBar;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  bar: {
+    backgroundColor: colors.bg,
+    paddingHorizontal: screenGutter,
+    paddingBottom: bottomGap,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', height, gap: space.md },
+  title: { flex: 1 },
+  titleText: { ...type.title, color: colors.text },
+});

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { useBackKey } from '@/foundation/ui/useBackKey';
@@ -12,8 +12,9 @@ import {
   type OnboardingStep,
   onboardingModel,
 } from './onboardingModel';
+import type { OnboardingPlaceState } from './placeHere';
+import { type PlaceReading, readPlaceHere } from './placeReadingActions';
 import { useOnboardingGeo } from './useOnboardingGeo';
-import { usePlaceHere } from './usePlaceHere';
 
 type Props = {
   mode: OnboardingMode;
@@ -121,4 +122,35 @@ function useSignInHere(signedIn: boolean) {
     },
     forget: () => setNew(false),
   };
+}
+
+const loading: OnboardingPlaceState = { kind: 'loading', slow: false };
+
+type Options = {
+  active: boolean;
+  mode: OnboardingMode;
+  onPoints?: (answer: MapPointsAnswer) => void;
+};
+
+/** The ground under the player, loaded while `active`. */
+function usePlaceHere({ active, mode, onPoints }: Options) {
+  const [state, setState] = useState(loading);
+  const reading = useRef<PlaceReading>(null);
+  const takePoints = useEffectEvent((answer: MapPointsAnswer) => onPoints?.(answer));
+
+  useEffect(() => {
+    if (!active) return;
+    const begun = readPlaceHere({
+      mode,
+      show: setState,
+      onPoints: (answer) => takePoints(answer),
+    });
+    reading.current = begun;
+    return () => {
+      begun.stop();
+      setState(loading);
+    };
+  }, [active, mode]);
+
+  return { state, retry: () => reading.current?.retry() };
 }

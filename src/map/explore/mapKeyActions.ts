@@ -1,7 +1,10 @@
 import { ctaWallRetry, scanRetry } from '@/asks/guestWall';
 import { guestWallKnown } from '@/asks/guestWallStore';
+import type { LatLng } from '@/contract/calls';
 import { soundUiTick } from '@/foundation/sounds';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
+import { HERE_POINT_ID } from '@/points/mainButton';
+import type { MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { requestGeoPermission } from '@/position/useGeolocation';
 import { type LoginRetry, openLoginWall } from '@/session/loginWall';
@@ -11,7 +14,6 @@ import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 import { flyTo } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
-import { pointHere } from './pointHere';
 import { startScan } from './scanRoadActions';
 import { useScanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
@@ -80,3 +82,20 @@ export function followButton() {
       void searchTerrain();
   }
 }
+
+/** The ground underfoot as a pseudo point. */
+const pointHere = ({ lat, lng }: LatLng): MarkerPoint => ({
+  lat,
+  lng,
+  id: HERE_POINT_ID,
+  placement: 'UNKNOWN',
+  radiusMeters: 0,
+  distanceMeters: 0,
+  inRange: true,
+  location: null,
+  paleo: null,
+  reading: null,
+  refresh: null,
+  preview: null,
+  readState: 'NOT_STARTED',
+});

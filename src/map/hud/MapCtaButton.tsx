@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { say } from '@/foundation/say';
 import { useToastVisible } from '@/foundation/toastStore';
@@ -9,9 +9,8 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo } from '@/foundation/ui/motion';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
-import { duration, fit, mapDock } from '@/tokens/layout';
+import { duration, fit, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { MapKeySlot } from './MapKeySlot';
 
 type Props = {
   label: string;
@@ -105,6 +104,15 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   );
 }
 
+function MapKeySlot({ children }: { children: ReactNode }) {
+  const { keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: keyBottom }]}>
+      {children}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   hint: {
     position: 'absolute',
@@ -119,5 +127,11 @@ const styles = StyleSheet.create({
     textShadowColor: colors.mapTextHalo,
     textShadowRadius: mapDock.hintShadow,
     textShadowOffset: { width: 0, height: 0 },
+  },
+  slot: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    height: keySlot,
   },
 });

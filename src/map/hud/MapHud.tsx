@@ -1,11 +1,16 @@
 import { useIsFocused } from 'expo-router';
-import { memo, type Ref, useEffect, useMemo } from 'react';
+import { memo, type Ref, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
 import type { LatLng } from '@/contract/calls';
+import { soundUiTick } from '@/foundation/sounds';
 import { Apart } from '@/foundation/ui/Apart';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { mapHudLayout } from '@/tokens/dock';
+import { useAfterScan } from '../explore/useAfterScan';
 import { HudChips } from './HudChips';
 import { closeHudSheet } from './hudSheetStore';
 import { MapChargeBlock } from './MapChargeBlock';
@@ -14,8 +19,6 @@ import { MapLevelPlate } from './MapLevelPlate';
 import { MapNewbieWeek } from './MapNewbieWeek';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 import { type WeatherChipHandle, WeatherPlate } from './MapWeatherChip';
-import { useMapSlotView } from './useMapSlotView';
-import { useProgressTick } from './useProgressTick';
 
 export type MapHudProps = {
   /** The player's position, or null while it is not reliable. */
@@ -64,6 +67,32 @@ const HudRun = memo(function HudRun() {
   useEffect(() => (inView ? closeHudSheet : undefined), [inView]);
   return null;
 });
+
+/** Content of the wide plate: the starter kit, the offer for a guest after it, or the walk task. */
+type MapSlotView = 'kit' | 'guest' | 'task';
+
+function useMapSlotView(): MapSlotView {
+  const hasKit = useAfterScan(useStarterKitStore(({ kit }) => kit?.status === 'open'));
+  const walled = useGuestWallKnown();
+  if (hasKit) return 'kit';
+  return walled ? 'guest' : 'task';
+}
+
+/** Plays one sound when the map shows a completed goal, a higher scan charge, or both. */
+function useProgressTick(): void {
+  const focused = useIsFocused();
+  const charge = useShownScanCharge();
+  const lit = useAfterScan(charge.status === 'on' ? charge.lit : null);
+  const done = useAfterScan(useStarterKitStore(({ kit }) => kit?.done ?? null));
+  const last = useRef({ lit, done });
+  useEffect(() => {
+    const before = last.current;
+    last.current = { lit, done };
+    const hasGrown = (now: number | null, then: number | null) =>
+      now !== null && then !== null && now > then;
+    if (focused && (hasGrown(lit, before.lit) || hasGrown(done, before.done))) soundUiTick();
+  }, [lit, done, focused]);
+}
 
 const styles = StyleSheet.create({
   hud: {

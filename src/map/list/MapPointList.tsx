@@ -1,6 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import {
+  ActivityIndicator,
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  PanResponder,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/tokens/dock';
@@ -9,7 +17,6 @@ import { colors, type } from '@/tokens/palette';
 import { useMapPoints } from '../explore/mapPointsStore';
 import type { MapExplorationState } from '../explore/useMapExploration';
 import { MapPointRow } from './MapPointRow';
-import { usePullDown } from './usePullDown';
 
 export function MapPointList({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
@@ -74,6 +81,33 @@ function Locating({ explore }: { explore: MapExplorationState }) {
       <Text style={styles.message}>{t('map.cta.locating.hint')}</Text>
     </View>
   );
+}
+
+const leastPx = 64;
+
+/** Tolerance for a finger that slips during a tap. */
+const slackPx = 8;
+
+/** Pull to refresh for browsers: detects a downward drag that begins at the top of the list. */
+function usePullDown(onPull: () => void) {
+  const top = useRef(true);
+  const latest = useRef(onPull);
+  latest.current = onPull;
+  const [pan] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
+        top.current && dy > slackPx && dy > Math.abs(dx),
+      onPanResponderRelease: (_, { dy }) => {
+        if (dy >= leastPx) latest.current();
+      },
+    }),
+  );
+  return {
+    panHandlers: pan.panHandlers,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      top.current = nativeEvent.contentOffset.y <= 0;
+    },
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,13 +1,17 @@
+import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/foundation/ui/Icon';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { usePouch } from '@/study/pouchQuery';
+import { pouchFabBadge, pouchStudyOn } from '@/study/studyOrder';
 import { mapDockLayout } from '@/tokens/dock';
 import { mapDock } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
+import { useAfterScan } from '../explore/useAfterScan';
 import { MapAdminRangePlate } from './MapAdminRangePlate';
 import { MapAssembliesFab } from './MapAssembliesFab';
 import { MapAttributionPlate } from './MapAttributionPlate';
-import { MapPouchFab } from './MapPouchFab';
 import { OnDemandFab } from './OnDemandFab';
 import type { MapCamera } from './useMapCamera';
 import { normalizeBearing } from './viewGeometry';
@@ -47,5 +51,29 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
       <MapPouchFab bottom={locateBottom} />
       <MapAssembliesFab bottom={compassBottom} />
     </>
+  );
+}
+
+/** Opens the pouch, and shows how many items wait in it. Hidden while there are none. */
+function MapPouchFab({ bottom }: { bottom: number }) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const pouch = useAfterScan(usePouch().data?.pouch ?? null);
+  const { visible, stones, ready, label } = pouchFabBadge(pouch);
+  const spoken =
+    pouch && pouchStudyOn(pouch)
+      ? t('study.pouch.fabA11y', { count: stones, ready })
+      : t('home.tray.fabA11y', { count: stones, cap: pouch?.cap ?? 0 });
+  return (
+    <OnDemandFab
+      left
+      visible={visible}
+      bottom={bottom}
+      label={spoken}
+      badge={label}
+      onPress={() => router.navigate('/pouch')}
+    >
+      <MaterialIcon name="sack" size={mapDock.icon} color={colors.text} />
+    </OnDemandFab>
   );
 }

@@ -1,15 +1,18 @@
+import type { FeatureCollection, Point } from 'geojson';
 import { useRef } from 'react';
+import type { LatLng } from '@/contract/calls';
 import { steadyNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import type { RevivalFlash } from '../explore/mapRequestsStore';
 import { MAP_READOUT } from '../explore/pointSign';
-import { emptyCollection } from './collections';
+import { collectionOf, emptyCollection, pointAt } from './collections';
 import { mapSource } from './drawOrder';
 import { numberOf } from './featureValues';
-import { revivalFlashFrame } from './revivalFlash';
+import { easeOutCubic } from './halos';
 import { circlePaint } from './signPaint';
 
 const layer: MapLayerProps = {
@@ -43,4 +46,17 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
       <MapLayer {...layer} />
     </AnimatedGeoJsonSource>
   );
+}
+
+/** The ring that expands from a point that has just revived; null once it has ended. */
+function revivalFlashFrame(
+  { lat, lng }: LatLng,
+  startedAt: number,
+  now: number,
+): FeatureCollection<Point, { r: number; a: number }> | null {
+  const u = (now - startedAt) / duration.reveal;
+  if (u >= 1) return null;
+  const { from, rise } = MAP_READOUT.revivalFlash;
+  const eased = easeOutCubic(Math.max(0, u));
+  return collectionOf(pointAt(lng, lat), { r: from + rise * eased, a: 1 - eased });
 }

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -15,7 +15,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useStoneCollection } from '@/study/pouchQuery';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { fit, screenGutter, space } from '@/tokens/layout';
+import { duration, fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen, cardScreen } from '@/tokens/screens';
 import { junkIcon, MINERAL_ICON } from './Geode';
@@ -23,7 +23,6 @@ import { MineralSheet, type MineralSheetItem } from './MineralSheet';
 import { ShelfCell } from './ShelfCell';
 import { StonesCover } from './StonesCover';
 import { entryOfItem, loadingShelves, type ShelfEntry, shelfEntries } from './shelfEntries';
-import { useFocusScroll } from './useFocusScroll';
 
 const glyphs = { mineral: MINERAL_ICON, junk: junkIcon } as const;
 
@@ -150,6 +149,34 @@ function SectionHead({ title, count, hint, first }: SectionProps) {
 const titleFit = { minScale: fit.minScale.chip };
 
 const { gridTop, sectionGap, sectionTitleGap, grid } = albumScreen;
+
+const viewPosition = 0.4;
+
+/** Scrolls once to an item, as soon as the list contains it. */
+function useFocusScroll<Entry>(index: number) {
+  const list = useRef<FlatList<Entry>>(null);
+  const done = useRef(false);
+  const scroll = (to: number) => list.current?.scrollToIndex({ index: to, viewPosition });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls only when the index changes
+  useEffect(() => {
+    if (index < 0 || done.current) return;
+    const timer = setTimeout(() => {
+      done.current = true;
+      scroll(index);
+    }, duration.base);
+    return () => clearTimeout(timer);
+  }, [index]);
+
+  return {
+    ref: list,
+    // Rows further down have no layout yet: scroll near the row first, then to it.
+    onScrollToIndexFailed: (missed: { index: number; averageItemLength: number }) => {
+      list.current?.scrollToOffset({ offset: missed.index * missed.averageItemLength });
+      setTimeout(() => scroll(missed.index), duration.base);
+    },
+  };
+}
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter },

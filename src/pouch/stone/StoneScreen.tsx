@@ -1,11 +1,13 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
-import type { StoneResult } from '@/contract/pouch';
+import { enqueueBadgeUps } from '@/badges/badgeUpStore';
+import type { StoneOpenAnswer, StoneResult } from '@/contract/pouch';
 import { FindFooter } from '@/find/reveal/FindFooter';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useSaid } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
@@ -15,15 +17,17 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';
-import { insideOf, stoneNextText, stoneResultFace } from '@/study/stoneResult';
+import { insideOf, stoneLoudness, stoneNextText, stoneResultFace } from '@/study/stoneResult';
 import { crustFill, stoneBeforeText, stonePaintRock } from '@/study/stoneRock';
-import { stoneLinesHeight, stoneSize } from '@/study/stoneSize';
+import { stoneLinesHeight, stoneRevealEndMs, stoneSize } from '@/study/stoneSize';
+import { dropStone } from '@/study/unseenStonesStore';
+import { useCrustReveal } from '@/study/useCrustReveal';
+import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
 import { junkIcon, MINERAL_ICON } from '../shelf/Geode';
 import { MineralSheet, type MineralSheetItem, sheetItemOf } from '../shelf/MineralSheet';
 import { useStoneOpening } from './useStoneOpening';
-import { useStoneReveal } from './useStoneReveal';
 
 /** Opens one stone: the player rubs off its crust and sees the content. */
 export function StoneScreen({ stoneId }: { stoneId: string }) {
@@ -127,3 +131,27 @@ const glyphOf = (result: StoneResult) =>
   result.kind === 'mineral'
     ? MINERAL_ICON
     : junkIcon(result.kind === 'junk' ? result.junk.icon : null);
+
+const endMs = (shown: StoneOpenAnswer, reduceMotion: boolean) =>
+  stoneRevealEndMs(stoneLoudness(shown), reduceMotion);
+
+/** Starts when the last piece of the crust falls. */
+function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
+  const show = useCrustReveal(answer, endMs);
+  const { shown, live } = show;
+  const loudness = shown ? stoneLoudness(shown) : 'quiet';
+
+  useEffect(() => {
+    if (!shown) return;
+    dropStone(stoneId);
+    if (!shown.replayed) enqueueBadgeUps(shown.badgeUp);
+  }, [shown, stoneId]);
+
+  useEffect(() => {
+    if (!live || loudness !== 'large') return;
+    const timer = setTimeout(hapticCelebrateSuccess, reveal.halo.startMs);
+    return () => clearTimeout(timer);
+  }, [live, loudness]);
+
+  return { ...show, loudness };
+}

@@ -1,23 +1,39 @@
+import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWindowDimensions } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { eraFieldColor } from '@/cards/eraColors';
+import type { Silhouette } from '@/contract/card';
+import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindFooter } from '@/find/reveal/FindFooter';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useSaid } from '@/foundation/say';
+import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useFactLine } from '@/study/FactWords';
 import { StoneBeforeLines } from '@/study/StoneLines';
-import { studyBlockHeight, studyNextCount, studySceneSize } from '@/study/studyRules';
-import { colors } from '@/tokens/palette';
+import type { StoneLoudness } from '@/study/stoneResult';
+import {
+  STUDY_CELLS_AT_MS,
+  studyBlockHeight,
+  studyLoudness,
+  studyNextCount,
+  studyRevealEndMs,
+  studySceneSize,
+} from '@/study/studyRules';
+import { useCrustReveal } from '@/study/useCrustReveal';
+import { momentScreen } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal as times } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
 import { StudyFactLines } from './StudyFactLines';
-import { StudyFigure } from './StudyFigure';
 import { StudyRow } from './StudyRow';
 import type { StudySource } from './studySource';
 import { useStudyRequest } from './useStudyRequest';
-import { useStudyReveal } from './useStudyReveal';
 
 type Props = {
   cardId: string;
@@ -125,3 +141,66 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
     />
   );
 }
+
+type StudyFigureProps = {
+  figure: Silhouette | null;
+  name: string;
+  /** Width of the surrounding stone. */
+  width: number;
+  ink: string;
+};
+
+/** The creature's silhouette inside its stone, or the first letter of its name. */
+const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
+  const [failed, setFailed] = useState(false);
+  const side = width * study.scene.figureRatio;
+  const uri = resolveAssetUrl(silhouetteImageUrl(figure, side));
+  if (uri && !failed) {
+    return (
+      <Image
+        fadeDuration={0}
+        source={{ uri }}
+        resizeMode="contain"
+        tintColor={ink}
+        style={{ width: side, height: side }}
+        onError={() => setFailed(true)}
+      />
+    );
+  }
+  const [letter = ''] = name.trim();
+  return (
+    <Text style={[styles.letter, { color: ink }]} maxFontScale={momentScreen.headlineMaxFontScale}>
+      {letter.toUpperCase()}
+    </Text>
+  );
+});
+
+const endMs = (shown: StudyAnswer, reduceMotion: boolean) =>
+  studyRevealEndMs(studyLoudness(shown), reduceMotion);
+
+/** Reveals the new star. `onSeen` is called when the reveal starts. */
+function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
+  const reveal = useCrustReveal(answer, endMs);
+  const { shown } = reveal;
+  const seen = useEffectEvent(onSeen);
+  useEffect(() => {
+    if (!shown) return;
+    seen();
+    return playSoon(studyLoudness(shown));
+  }, [shown]);
+  return { ...reveal, loudness: shown ? studyLoudness(shown) : ('quiet' as const) };
+}
+
+/** Plays haptics and sound even if the player has skipped to the end. */
+function playSoon(loudness: StoneLoudness): () => void {
+  const isLarge = loudness === 'large';
+  const play = () => {
+    if (!isLarge) return soundUiTick();
+    hapticCelebrateSuccess();
+    soundCelebrateAssembled();
+  };
+  const timer = setTimeout(play, isLarge ? times.halo.startMs : STUDY_CELLS_AT_MS);
+  return () => clearTimeout(timer);
+}
+
+const styles = StyleSheet.create({ letter: { ...type.display, textAlign: 'center' } });

@@ -3,8 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { agesInk } from '@/cards/eraColors';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { scanFocusSplitMax, sweepDoubleFrameGap } from '@/tokens/sweep';
-import { Bracket, bracketCorners } from './Bracket';
+import { captureBracketArm, scanFocusSplitMax, sweepDoubleFrameGap } from '@/tokens/sweep';
 import { ScanSweepNoise } from './ScanSweepNoise';
 import { type SkyProps, SweepSky } from './SweepSky';
 import { type SlabProps, SweepSlab } from './SweepSlab';
@@ -64,6 +63,27 @@ export const ScanSweepFrame = memo(function ScanSweepFrame(props: Props) {
 const rim = { borderColor: colors.sweepRim };
 const outside = -sweepDoubleFrameGap;
 
+type BracketCorner = 'tl' | 'tr' | 'bl' | 'br';
+
+const bracketCorners: readonly BracketCorner[] = ['tl', 'tr', 'bl', 'br'];
+
+type BracketProps = { corner: BracketCorner; opacity: number; seat: Animated.Value };
+
+/** One corner of the frame. Moves inward when the find locks on. */
+function Bracket({ corner, opacity, seat }: BracketProps) {
+  const [atTop, atLeft] = [corner[0] === 't', corner[1] === 'l'];
+  const place = { [atTop ? 'top' : 'bottom']: 0, [atLeft ? 'left' : 'right']: 0 };
+  const from = (side: number) =>
+    seat.interpolate({ inputRange: [0, 1], outputRange: [side * space.sm, 0] });
+  const transform = [{ translateX: from(atLeft ? -1 : 1) }, { translateY: from(atTop ? -1 : 1) }];
+  return (
+    <Animated.View style={[styles.bracket, place, { opacity, transform }]}>
+      <View style={[styles.arm, styles.flatArm, place]} />
+      <View style={[styles.arm, styles.steepArm, place]} />
+    </Animated.View>
+  );
+}
+
 const styles = StyleSheet.create({
   outerRim: {
     ...rim,
@@ -97,4 +117,8 @@ const styles = StyleSheet.create({
     borderTopColor: colors.hairline,
     backgroundColor: colors.bg,
   },
+  bracket: { position: 'absolute', width: captureBracketArm, height: captureBracketArm },
+  arm: { position: 'absolute', borderRadius: radius.sm, backgroundColor: colors.sweepRim },
+  flatArm: { width: captureBracketArm, height: stroke.base },
+  steepArm: { width: stroke.base, height: captureBracketArm },
 });

@@ -12,8 +12,7 @@ import { sweepCombTicks } from '@/tokens/sweep';
 import { sweepAim } from './sweepPrompts';
 import type { SweepRun } from './sweepRunStore';
 import type { SweepState } from './sweepState';
-import { trailWeight } from './sweepTrail';
-import { passCountFor, passQuality, passToneRate } from './sweepTuning';
+import { passCountFor, passQuality, passToneRate, SWEEP_FAST_QUALITY } from './sweepTuning';
 
 const combStep = 1 / sweepCombTicks;
 const combGapMs = 24;
@@ -125,4 +124,14 @@ function combFeel() {
     tickedMs = nowMs;
     hapticSweepTick();
   };
+}
+
+const leastWeight = 0.35;
+
+/**
+ * Strength of the trail. A fast stroke leaves a short, broken trail, and a steady one a long trail.
+ */
+function trailWeight(quality: number): number {
+  const steady = (quality - SWEEP_FAST_QUALITY) / (1 - SWEEP_FAST_QUALITY);
+  return leastWeight + (1 - leastWeight) * Math.min(1, Math.max(0, steady)) ** 0.45;
 }

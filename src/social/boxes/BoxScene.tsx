@@ -15,24 +15,24 @@ import { Screen } from '@/foundation/ui/Screen';
 import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import type { Translate } from '@/i18n/translate';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findPosterWidth } from '@/tokens/dock';
 import { duration, momentScreen, plateRow, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
+import { reveal } from '@/tokens/reveal';
 import { gifts, invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
-import { giftEra, giftLoudness, giftOpenSlot } from './boxResult';
+import { giftEra, giftLoudness, giftOpenSlot, giftOriginLines } from './boxResult';
 import type { GiftScreenState } from './boxState';
-import { boxTitle, boxWords } from './boxWords';
 import { GiftBox } from './GiftBox';
 import { useBoxMotion } from './useBoxMotion';
 import { useBoxReveal } from './useBoxReveal';
-import { useLid } from './useLid';
 
 type BoxSceneProps = {
   kind: 'gift' | 'trade';
@@ -164,6 +164,57 @@ function useFadeAway(leaving: boolean): Animated.Value {
     return () => run.stop();
   }, [leaving, opacity]);
   return opacity;
+}
+
+function boxTitle(t: Translate, kind: 'gift' | 'trade', state: GiftScreenState): string {
+  if (state.phase === 'loading') return '';
+  if (state.phase === 'error') return t(`gifts.error.${state.error}.title`);
+  const { from } = state.preview;
+  return kind === 'trade'
+    ? t('trades.box.title', { name: from || t('trades.mark.nameFallback') })
+    : t('gifts.open.title', { name: from || t('gifts.nameFallback') });
+}
+
+type Facts = {
+  state: GiftScreenState;
+  /** The contents are visible. */
+  shown: boolean;
+  gave: string | null;
+};
+
+/** Secondary text below the box: one string of two lines, or one string per line. */
+function boxWords(t: Translate, language: string, { state, shown, gave }: Facts): string[] {
+  if (state.phase === 'opened' && shown) return giftOriginLines(t, language, state.result.origin);
+  if (state.phase === 'tomorrow') return [t('gifts.open.tomorrow')];
+  if (state.phase === 'error') return [t(`gifts.error.${state.error}.body`)];
+  return gave ? [t('trades.box.left', { name: gave })] : [];
+}
+
+/**
+ * Whether the player has lifted the lid. The lid closes again if the contents cannot be shown yet.
+ */
+function useLid(phase: GiftScreenState['phase']) {
+  const [lifted, setLifted] = useState(false);
+  const [isOff, setOff] = useState(false);
+  const isHere = phase === 'opened';
+  useEffect(() => {
+    if (!lifted || !isHere) return;
+    const timer = setTimeout(() => setOff(true), reveal.inviteGift.revealMs);
+    return () => {
+      clearTimeout(timer);
+      setOff(false);
+    };
+  }, [lifted, isHere]);
+  const stays = phase !== 'error' && phase !== 'tomorrow';
+  return {
+    lifted: lifted && stays,
+    /** The contents replace the box. */
+    givesWay: lifted && isHere,
+    /** The contents are visible, or were seen earlier. */
+    isOff: isOff || !lifted,
+    lift: () => setLifted(true),
+    putBack: () => setLifted(false),
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,6 +8,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LongList } from '@/foundation/ui/LongList';
 import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
@@ -16,11 +17,11 @@ import { radius, screenGutter, settingsRow, space, stroke } from '@/tokens/layou
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { openInvite } from '../invites/openInviteActions';
+import { LeavingRow } from '../LeavingRow';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { FriendRow } from './FriendRow';
 import { openFriendSheet } from './friendSheetStore';
 import { useFriends } from './friendsQuery';
-import { useFriendRows } from './useFriendRows';
+import { mergeFriendRows } from './friendTiles';
 
 const { emptyIcon, emptyLines, skeletonRows } = gifts.friends;
 const nobody: Friend[] = [];
@@ -122,6 +123,58 @@ const Placeholders = () => (
   </ProfileSettingsPlate>
 );
 
+type FriendRowProps = {
+  friend: Friend;
+  label: string;
+  first: boolean;
+  last: boolean;
+  leaving: boolean;
+  onPress: (friend: Friend) => void;
+  onGone: (friendId: string) => void;
+};
+
+/** One friend in the list. Together the rows look like one plate. */
+const FriendRow = memo(function FriendRow(props: FriendRowProps) {
+  const { friend, label, first, last, leaving, onPress, onGone } = props;
+  return (
+    <LeavingRow leaving={leaving} onGone={() => onGone(friend.id)}>
+      <View style={[styles.plate, first && styles.first, last && styles.last]}>
+        {!first && <ProfileSettingsDivider />}
+        <ProfileSettingsRow label={label} icon="person-outline" onPress={() => onPress(friend)}>
+          <RowSign name="chevron-forward" />
+        </ProfileSettingsRow>
+      </View>
+    </LeavingRow>
+  );
+});
+
+type Rows = {
+  /** The latest list from the server. */
+  of: readonly Friend[];
+  shown: readonly Friend[];
+  leaving: ReadonlySet<string>;
+};
+
+/** The friends to show. A removed friend fades out in place before the rows below close up. */
+function useFriendRows(friends: readonly Friend[]) {
+  const [rows, setRows] = useState<Rows>({ of: friends, shown: friends, leaving: new Set() });
+  if (friends !== rows.of) {
+    const gone = rows.shown.filter(({ id }) => !friends.some((friend) => friend.id === id));
+    const leaving = new Set(gone.map(({ id }) => id));
+    setRows({ of: friends, shown: mergeFriendRows(rows.shown, friends, leaving), leaving });
+  }
+  const drop = useCallback(
+    (friendId: string) =>
+      setRows((now) => ({
+        ...now,
+        shown: now.shown.filter(({ id }) => id !== friendId || !now.leaving.has(id)),
+        leaving: new Set([...now.leaving].filter((id) => id !== friendId)),
+      })),
+    [],
+  );
+  return { shown: rows.shown, leaving: rows.leaving, drop };
+}
+
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingTop: space.sm },
   empty: {
@@ -152,4 +205,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.surfaceMuted,
   },
+  plate: { overflow: 'hidden', backgroundColor: colors.surface },
+  first: { borderTopLeftRadius: radius.lg, borderTopRightRadius: radius.lg },
+  last: { borderBottomLeftRadius: radius.lg, borderBottomRightRadius: radius.lg },
 });

@@ -4,10 +4,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import type { StarterKitItemId } from '@/contract/guidance';
 import type { InviteGift } from '@/contract/invites';
 import { soundUiTick } from '@/foundation/sounds';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
@@ -15,10 +19,9 @@ import { FindHeadline } from '@/reveal/FindHeadline';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { momentScreen } from '@/tokens/layout';
+import { duration, momentScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { InviteGiftDevice } from './InviteGiftDevice';
-import { InviteGiftFooter } from './InviteGiftFooter';
 import { InviteGiftWords } from './InviteGiftWords';
 import { noteInviteGiftBoxShown } from './inviteGiftBoxActions';
 import { useInviteGiftBox } from './useInviteGiftBox';
@@ -115,6 +118,36 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   );
 }
 
+type InviteGiftFooterProps = {
+  /** The next of a new player's first goals. */
+  step: StarterKitItemId | null;
+  /** The gift has been revealed: the button continues. */
+  shown: boolean;
+  onPress: () => void;
+};
+
+/** One button: it opens the box, and then continues. */
+function InviteGiftFooter({ step, shown, onPress }: InviteGiftFooterProps) {
+  const { t } = useTranslation();
+  return (
+    <ScreenFooter style={styles.footer}>
+      <CrossFade content={shown} fades={() => true} ms={duration.fast}>
+        {(leadsOn) =>
+          leadsOn ? (
+            <KeyButton
+              label={step ? t(`starterKit.item.${step}.do`) : t('invite.gift.toMap')}
+              icon={step ? 'play' : 'map'}
+              onPress={onPress}
+            />
+          ) : (
+            <KeyButton label={t('invite.gift.open')} icon="gift" onPress={onPress} />
+          )
+        }
+      </CrossFade>
+    </ScreenFooter>
+  );
+}
+
 const styles = StyleSheet.create({
   body: { flex: 1 },
   content: {
@@ -123,4 +156,5 @@ const styles = StyleSheet.create({
     paddingBottom: momentScreen.minFooterGap,
   },
   middle: { flexGrow: 1, justifyContent: 'center' },
+  footer: { paddingHorizontal: momentScreen.gutter },
 });

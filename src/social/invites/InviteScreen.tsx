@@ -2,7 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useInvite, useMarkInviteSeen } from '@/api/inviteQuery';
+import { albumName } from '@/cards/albumNames';
+import type { AlbumReport } from '@/contract/album';
 import type { InviteAnswer } from '@/contract/invites';
+import type { Look, LooksAnswer } from '@/contract/looks';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
@@ -10,17 +13,19 @@ import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { logWalk } from '@/foundation/walkLog';
+import type { Translate } from '@/i18n/translate';
+import { share } from '@/platform/share/share';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
 import { useSession } from '@/session/sessionStore';
 import { momentScreen, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite as sizes } from '@/tokens/screens';
+import { usePassiveMe } from '../gifts/giftsQuery';
 import { CodePlate, type CodePlateState } from './CodePlate';
-import { catalogGift } from './catalogGift';
 import { JoinedRow } from './JoinedRow';
 import { askForInvite } from './openInviteActions';
 import { PairColumn } from './PairColumn';
-import { useShareInvite } from './useShareInvite';
 
 /** Guests have no invite. A link to this screen asks them to sign in, over the map. */
 export function InviteScreen() {
@@ -105,6 +110,51 @@ function Footer({ invite }: InviteProps) {
       </Text>
     </ScreenFooter>
   );
+}
+
+/**
+ * Finds the look that an invite gives to one side. The catalog can mark it by either form of its
+ * condition.
+ */
+const catalogGift = (
+  catalog: LooksAnswer | undefined,
+  giftId: 'inviteFriend' | 'inviteHost',
+): Look | null =>
+  catalog?.looks.find(
+    ({ condition }) =>
+      condition.kind === giftId || (condition.kind === 'gift' && condition.giftId === giftId),
+  ) ?? null;
+
+/** Opens the share dialog with the player's invite. Resolves to true if it was shared. */
+function useShareInvite(): (invite: InviteAnswer) => Promise<boolean> {
+  const { t } = useTranslation();
+  const album = usePassiveMe()?.album;
+  return async (invite) => {
+    try {
+      const title = t('invite.share.chooserTitle');
+      return await share.text(buildInviteShareText(t, invite, album), { title });
+    } catch (error) {
+      logWalk('invite', `share failed: ${String(error).slice(0, 80)}`);
+      return false;
+    }
+  };
+}
+
+/** The message that a friend receives. Mentions the player's album if it is not empty. */
+function buildInviteShareText(
+  t: Translate,
+  { link, codeDisplay: code }: Pick<InviteAnswer, 'link' | 'codeDisplay'>,
+  album: Pick<AlbumReport, 'x' | 'y' | 'intervalKey' | 'envFilter'> | null | undefined,
+): string {
+  if (!album || album.x <= 0 || album.y <= 0) return t('invite.share.plain', { link, code });
+  const { x: owned, y: total, intervalKey, envFilter } = album;
+  return t('invite.share.withAlbum', {
+    link,
+    code,
+    owned,
+    total,
+    album: albumName(t, intervalKey, envFilter),
+  });
 }
 
 const styles = StyleSheet.create({
