@@ -19,11 +19,11 @@ const isWide = new RegExp(
  * Response schemas run only when the first response arrives. As plain exports they are also a sixth
  * smaller.
  */
-const readsAnswers = /[\\/]src[\\/](api[\\/]verbs|contract[\\/]\w+)\.ts$/;
+const readsAnswers = /[\\/]src[\\/](api[\\/]client|contract[\\/]\w+)\.ts$/;
 const lazy = (name) => name === '@/contract/calls';
 
 /** Imports of this file run when the screen is first rendered. */
-const namesLaterParts = /[\\/]src[\\/]shell[\\/]laterParts\.tsx$/;
+const namesLaterParts = /[\\/]src[\\/]shell[\\/]lazyParts\.tsx$/;
 
 module.exports = (api) => {
   api.cache(true);

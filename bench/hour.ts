@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
-import { playBuild } from '../scripts/webBuild.ts';
+import { gameBuild } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
@@ -228,7 +228,7 @@ function report(signs: LifeSigns[]): void {
  */
 export async function benchHour(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
-  const webDir = await playBuild();
+  const webDir = await gameBuild();
   const server = await startServer({ port: 0, dataDir, webDir, dev: true, administrators: true });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
   const page = await startPlaying(browser, server.url);

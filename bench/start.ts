@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { type Browser, chromium } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { run } from '../scripts/run.ts';
-import { playBuild, root } from '../scripts/webBuild.ts';
+import { gameBuild, root } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 import { median } from './median.ts';
 
@@ -99,7 +99,7 @@ export async function budgetMs(browser: Browser, ms: number): Promise<number> {
  */
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
-  const game = await startServer({ port: 0, dataDir, webDir: await playBuild(), dev: false });
+  const game = await startServer({ port: 0, dataDir, webDir: await gameBuild(), dev: false });
   const emptyDir = await emptyApp();
   const empty = await startServer({ port: 0, dataDir, webDir: emptyDir, dev: false });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, scan, sharedText, signInAs } from './steps.ts';
+import { closeScanReport, key, scan, sharedText, signInAs } from './steps.ts';
 
 // Plays a player's first seven days. Only the clock and the creatures that scans find are set;
 // everything else is earned. The file name puts this test, the longest one, at the start of the
@@ -60,13 +60,13 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
   const playNextDay = async () => {
     await openNextDay();
     await findOnTheWay('cyrtospirifer');
-    await leaveReport(page);
+    await closeScanReport(page);
   };
 
   await test.step('first card, stone and goal', async () => {
     await page.goto(`${game.url}/?phone=ann`);
     await findFirst(page, game, 'cyrtospirifer');
-    await leaveReport(page, /^Next: point/);
+    await closeScanReport(page, /^Next: point/);
 
     await key(page, /^Starter kit: 1 of 6/).click();
     await key(page, 'To the pouch').click();
@@ -88,10 +88,10 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await findOnTheWay('clymenia');
     for (const taxonId of ['manticoceras', 'phillipsastrea']) {
       await game.control('/dev/next-find', { taxonId, whole: true });
-      await leaveReport(page, 'Next: one more scan here');
+      await closeScanReport(page, 'Next: one more scan here');
       await expect(heading(page, 'New card!')).toBeVisible();
     }
-    await leaveReport(page, 'Next: album complete!');
+    await closeScanReport(page, 'Next: album complete!');
     await expect(heading(page, 'Album complete!')).toBeVisible();
     await key(page, 'To the map').last().click();
     await key(page, 'Walk summary').click();
@@ -128,7 +128,7 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
 
     await friend.goto(`${link}?phone=bo`);
     await findFirst(friend, game, 'smilodon');
-    await leaveReport(friend);
+    await closeScanReport(friend);
     await key(friend, 'Open the box').last().click();
     await expect(key(friend, 'To the card')).toBeVisible();
   });
@@ -139,7 +139,7 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await signInAs(friend, 'Wang Xiaoping');
     await key(friend, 'To the map').click();
     await findAsFriend('smilodon');
-    await leaveReport(friend);
+    await closeScanReport(friend);
     await friend.goto(`${game.url}/friends?phone=bo`);
     await key(friend, /^\w+ \w+$/).click();
     await key(friend, /^(Smilodon|Sabre)/).click();
@@ -151,7 +151,7 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await key(page, 'Open the box').last().click();
     await key(page, 'To the map').last().click();
     await findOnTheWay('cyrtospirifer');
-    await leaveReport(page);
+    await closeScanReport(page);
   });
 
   await test.step('the end of the week', async () => {

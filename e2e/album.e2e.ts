@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { foundName, key, leaveReport, scan } from './steps.ts';
+import { closeScanReport, foundName, key, scan } from './steps.ts';
 
 test('the first card opens its own album, which is still visible offline', async ({
   page,
@@ -11,13 +11,13 @@ test('the first card opens its own album, which is still visible offline', async
   await page.getByRole('tab', { name: 'Map' }).click();
   const cell = page.getByRole('button', { name: foundName(await scan(page)) });
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
 
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByLabel(/^Cover\. .+: 1 of \d+$/)).toBeVisible();
   await expect(cell).toBeVisible();
 
-  await game.control('/dev/troubles', { path: '/v1/collection', status: 500, times: 50 });
+  await game.control('/dev/faults', { path: '/v1/collection', status: 500, times: 50 });
   await page.evaluate(() => {
     window.phone?.activity('background');
     window.phone?.activity('active');
@@ -31,7 +31,7 @@ test('an album that fails to load shows an error, and a button to retry', async 
   game,
 }) => {
   await page.clock.install();
-  await game.control('/dev/troubles', { path: '/v1/collection', status: 500, times: 50 });
+  await game.control('/dev/faults', { path: '/v1/collection', status: 500, times: 50 });
   await page.goto(`${game.url}/collection`);
   await expect(page.getByLabel('Loading your album…')).toBeVisible();
   const retry = page.getByRole('button', { name: 'Try again' });
@@ -42,7 +42,7 @@ test('an album that fails to load shows an error, and a button to retry', async 
   }).toPass();
   await page.getByRole('tab', { name: 'Places' }).click();
   await expect(page.getByLabel(/^Couldn't load the album/)).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByLabel('Place diary: 0 places')).toBeVisible();
 });
@@ -65,7 +65,7 @@ test('the scan that completes a volume opens the celebration, which leads to the
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
   await fillVolume(page, game);
-  await leaveReport(page, 'Next: album complete!');
+  await closeScanReport(page, 'Next: album complete!');
   await expect(complete(page)).toBeVisible();
   await expect(page.getByLabel(/^Sticker: album .+ complete$/)).toBeVisible();
   await expect(page.getByLabel(/^Volume 2 · 0 of \d+$/)).toBeVisible();
@@ -85,10 +85,10 @@ test('a complete volume is celebrated offline, and a tap skips the animation', a
   await expect(page.getByLabel('Not met yet')).toHaveCount(1);
   await page.getByRole('tab', { name: 'Map' }).click();
   // The cached album is older than the scan.
-  await game.control('/dev/troubles', { path: '/v1/collection', drop: 'before', times: 999 });
+  await game.control('/dev/faults', { path: '/v1/collection', drop: 'before', times: 999 });
   await fillVolume(page, game);
-  await game.control('/dev/troubles', { path: '/v1/*', drop: 'before', times: 999 });
-  await leaveReport(page, 'Next: album complete!');
+  await game.control('/dev/faults', { path: '/v1/*', drop: 'before', times: 999 });
+  await closeScanReport(page, 'Next: album complete!');
   await expect(complete(page)).toBeVisible();
   await expect(page.getByRole('img', { name: 'Not met yet' })).toHaveCount(0);
   await expect(page.getByLabel(/^Cover\. .+: (\d+) of \1$/)).toBeVisible();

@@ -36,7 +36,7 @@ export function auditNumbers(): string[] {
 export function auditEntrances(): string[] {
   const latest = seen.cameIn();
   // At the first look, all elements of the page fade in. Only later ones must be in view.
-  if (quickTime.looks === 1) return [];
+  if (fastForward.looks === 1) return [];
   const isHidden = (element: Element) => {
     const view = seen.scrollAround(element)?.getBoundingClientRect();
     if (!view || !element.textContent?.trim() || !seen.front().contains(element)) return false;

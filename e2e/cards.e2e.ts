@@ -1,6 +1,6 @@
 import type { Card } from '../src/contract/card.ts';
 import { expect, test } from './game.ts';
-import { foundName, key, leaveReport, scan } from './steps.ts';
+import { closeScanReport, foundName, key, scan } from './steps.ts';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
@@ -13,12 +13,12 @@ test('a card seen before opens offline; a new one shows an error, and loads on r
   const find = await scan(page);
   const name = foundName(find);
   const title = page.getByRole('heading', { name, exact: true });
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Album' }).click();
   const cell = page.getByRole('button', { name }).first();
   const error = page.getByText("Couldn't load the card.");
 
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: `/v1/cards/${find.card?.id}`,
     status: 500,
     times: 50,
@@ -29,13 +29,13 @@ test('a card seen before opens offline; a new one shows an error, and loads on r
     await page.clock.fastForward(5000);
     await expect(error).toBeVisible({ timeout: 200 });
   }).toPass();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await key(page, 'Retry').click();
   await expect(title).toBeVisible();
   await expect(page.getByLabel(/^FINDS|^Finds worldwide: \d/)).toBeVisible();
 
   await key(page, 'Back').click();
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: `/v1/cards/${find.card?.id}`,
     stall: true,
     times: 50,
@@ -60,7 +60,7 @@ test('a place of the album opens its finds, and its position on the map', async 
 }) => {
   await page.goto(game.url);
   const { card } = await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await game.control('/dev/player', { everyCreature: true, places: 5 });
   await page.getByRole('tab', { name: 'Album' }).click();
   const collection = page.waitForResponse((answer) => answer.url().includes('/v1/collection'));

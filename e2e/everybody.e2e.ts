@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { audit } from './audit.ts';
 import { auditEntrances, auditLayers, auditNumbers } from './auditPicture.ts';
+import { fastForwardTime } from './fastForward.ts';
 import { expect, test } from './game.ts';
-import { quickenTime } from './quickTime.ts';
 import { openEyes } from './seen.ts';
 
 // Checks the cases of `src/dev/auditedCases.ts` on a small phone, with three font sizes, by
@@ -65,11 +65,11 @@ for (let part = 1; part <= parts; part += 1) {
       const insets = { top: 24, right: 0, bottom: 48, left: 0 };
       window.phoneStart = { ...window.phoneStart, settings: { insets } };
     });
-    await page.addInitScript(quickenTime);
+    await page.addInitScript(fastForwardTime);
     await page.addInitScript(openEyes);
     await page.goto(game.url);
     await page.waitForFunction(() => globalThis.showroom);
-    await page.evaluate(() => quickTime.toNextLook());
+    await page.evaluate(() => fastForward.toNextLook());
     const audited = await page.evaluate(() => globalThis.showroom?.audited ?? []);
     const addresses = audited.filter((_, index) => index % parts === part - 1);
     expect(addresses.length).toBeGreaterThan(1);
@@ -86,9 +86,9 @@ for (let part = 1; part <= parts; part += 1) {
       for (const address of addresses) {
         await page.evaluate((to) => globalThis.showroom?.open(to), address);
         await page.waitForFunction(isMounted, address);
-        await page.evaluate(() => quickTime.begin());
+        await page.evaluate(() => fastForward.begin());
         const found = new Set<string>();
-        while (await page.evaluate(() => quickTime.toNextLook())) {
+        while (await page.evaluate(() => fastForward.toNextLook())) {
           for (const look of looks) {
             for (const fault of await page.evaluate(look)) found.add(fault);
           }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { key, leaveReport, reopenAfter, scan } from './steps.ts';
+import { closeScanReport, key, reopenAfter, scan } from './steps.ts';
 
 /** Coach marks appear after the introduction, which these tests skip. */
 const armTips = (page: Page) =>
@@ -21,7 +21,7 @@ test('if everything is due at once, each screen and prompt appears once, in orde
   await game.control('/dev/player', { kitLacks: 'firstCard', weekDays: 6 });
   await scan(page);
   // The screen of the week appears before the walk ends, that of the first goals after it.
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(heading(page, 'Field week')).toBeVisible();
   await key(page, 'Next').dblclick();
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
@@ -60,7 +60,7 @@ test('a celebration does not appear again after a restart, although the server w
   await expect(key(page, 'SCAN')).toBeVisible();
   expect(await game.calls(path)).toEqual([]);
 
-  await game.control('/dev/troubles', { path, drop: 'before' });
+  await game.control('/dev/faults', { path, drop: 'before' });
   await reopenAfter(page, () => game.control('/dev/player', { kitLacks: 'openAlbum' }));
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect.poll(() => game.calls('/v1/me/starter-kit/events')).toHaveLength(1);
@@ -105,7 +105,7 @@ test('each screen’s coach mark points at its control, ends when that is used, 
   await expect(tip).toHaveCount(0);
 
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Album' }).click();
   const skip = page.getByRole('link', { name: 'Skip' });
   await skip.click();
@@ -129,7 +129,7 @@ test('a day of the first week is filled after its report was closed', async ({ p
   await expect(heading(page, 'First card!')).toBeVisible();
   await page.waitForTimeout(1500);
   const before = await ticks();
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(key(page, 'Field week: 3 of 7 filled')).toBeVisible();
   await expect.poll(ticks).toBe(before + 1);
 });

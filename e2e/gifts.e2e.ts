@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan, signInAs } from './steps.ts';
+import { closeScanReport, key, scan, signInAs } from './steps.ts';
 
 /** Another player sends a gift. */
 const present = (game: Game, way: 'link' | 'friend') =>
@@ -21,15 +21,15 @@ test('a gift link opened before the first find waits, and its box appears right 
   await expect(page).toHaveURL(`${game.url}/`);
   await expect.poll(async () => (await game.calls(`/v1/gifts/${code}/claim`)).length).toBe(1);
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(heading(page, /^Gift from /)).toBeVisible();
 
   // The server opens the gift, but the phone never receives the response.
   const path = `/v1/gifts/${code}/open`;
-  await game.control('/dev/troubles', { path, drop: 'after', times: 99 });
+  await game.control('/dev/faults', { path, drop: 'after', times: 99 });
   await openKey(page).click();
   await expect(heading(page, 'No connection')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await page.reload();
   await openKey(page).click();
   // The new card is revealed, instead of shown as one that the player already has.
@@ -44,16 +44,16 @@ test('gifts open one after another, and an error explains why one cannot be open
 }) => {
   await page.goto(game.url);
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await present(game, 'friend');
   await present(game, 'friend');
   await page.reload();
   await expect(heading(page, /^Gift from /)).toBeVisible();
   // The request does not reach the server. The app repeats it as soon as it can.
-  await game.control('/dev/troubles', { path: '/v1/me/gifts/in/*', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/me/gifts/in/*', drop: 'before', times: 99 });
   await openKey(page).click();
   await expect(heading(page, 'No connection')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await page.evaluate(() => {
     window.phone?.activity('background');
     window.phone?.activity('active');
@@ -71,7 +71,7 @@ test('gifts open one after another, and an error explains why one cannot be open
 test('a gift code that was typed in opens its box once', async ({ page, game }) => {
   await page.goto(game.url);
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   const { code = '' } = await present(game, 'link');
   await page.getByRole('tab', { name: 'Profile' }).click();
   await key(page, 'Friend code').click();
@@ -91,10 +91,10 @@ test('a gift box is still there after the session has ended and the player signs
 }) => {
   await page.goto(`${game.url}/profile`);
   await signInAs(page, 'mary@example.com');
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Map' }).click();
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await present(game, 'friend');
   await page.reload();
   await expect(heading(page, /^Gift from /)).toBeVisible();

@@ -111,11 +111,11 @@ test('a lost response gives nothing away twice, and a waiting gift can be taken 
   await key(page, /^Give, /).click();
   // Browsers repeat a dropped request automatically.
   const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 99 };
-  await game.control('/dev/troubles', trouble);
+  await game.control('/dev/faults', trouble);
   const send = key(page, 'Gift with a link');
   await send.click();
   await expect(page.getByText('Offline — try again')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await send.click();
   await sharedText(page);
   await key(page, 'Gift waiting for a friend: 1').click();
@@ -135,7 +135,7 @@ test('a gift that was taken back on its own page stays taken back after a networ
   const link = /http\S+/.exec(await sharedText(page))?.[0] ?? '';
   await page.goto(`${link}?phone=ann`);
   await expect(heading(page, 'This is your gift')).toBeVisible();
-  await game.control('/dev/troubles', { path: '/v1/gifts/*', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/gifts/*', drop: 'before', times: 99 });
   await key(page, 'Take back').click();
   await expect(heading(page, /^(This gift is gone|Your gift was opened)$/)).toHaveText(
     'This gift is gone',
@@ -148,7 +148,7 @@ test('an error response to a successful request adds no second spare to the trad
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops', 'triceratops']);
   const trouble = { path: '/v1/me/trades/shelf', method: 'POST', status: 503, acts: true };
-  await game.control('/dev/troubles', trouble);
+  await game.control('/dev/faults', trouble);
   await page.goto(`${game.url}/pouch?for=trade&phone=ann`);
   await key(page, 'Trade, Triceratops').click();
   await key(page, 'Trade').last().click();

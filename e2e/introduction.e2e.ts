@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, signInAs } from './steps.ts';
+import { closeScanReport, key, signInAs } from './steps.ts';
 
 // The first minutes after a new installation.
 
@@ -31,10 +31,10 @@ test('a new player allows the location, and makes the first scan with one more p
   await allow(page);
   await expect(place(page)).toBeVisible();
   // The map already has its points, so the scan must not wait for a new response.
-  await game.control('/dev/troubles', { path: '/v1/map-points', delayMs: 15_000, times: 9 });
+  await game.control('/dev/faults', { path: '/v1/map-points', delayMs: 15_000, times: 9 });
   await key(page, 'Scan right here').dblclick();
   await expect(title(page, 'First card!')).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(tabs(page)).toHaveCount(3);
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);
 
@@ -103,10 +103,10 @@ test('each reason for a missing position is explained, and the introduction cont
   await expect(title(page, 'Reading the ground under you')).toBeVisible();
   await expect(key(page, 'Reading…')).toBeDisabled();
 
-  await game.control('/dev/troubles', { path: '/v1/map-points', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/map-points', drop: 'before', times: 99 });
   await page.evaluate(() => window.phone?.location.signal(true));
   await expect(title(page, 'No connection')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await key(page, 'Try again').click();
   await expect(place(page)).toBeVisible();
 });
@@ -117,12 +117,12 @@ test('a map that was opened without a server works as soon as the server respond
 }) => {
   await page.clock.install();
   await begin(page, game);
-  await game.control('/dev/troubles', { path: '/v1/map-points', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/map-points', drop: 'before', times: 99 });
   await allow(page);
   await expect(title(page, 'No connection')).toBeVisible();
   await key(page, 'To the map').click();
   await expect(key(page, 'NO CONNECTION')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await page.clock.fastForward(20_000);
   await expect(key(page, 'SCAN')).toBeVisible();
 });
@@ -131,10 +131,10 @@ test('a first start offline shows an error, and continues once the phone is onli
   page,
   game,
 }) => {
-  await game.control('/dev/troubles', { path: '/v1/*', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/*', drop: 'before', times: 99 });
   await page.goto(game.url);
   await expect(page.getByText('No connection to the server', { exact: false })).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await expect(key(page, 'Begin')).toBeVisible();
 });
 
@@ -160,7 +160,7 @@ test('a returning player signs in, and skips the introduction', async ({ page, g
   await key(page, 'Already playing? Sign in').click();
   await signInAs(page, 'Mary Anning');
   await expect(title(page, 'Saved')).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(tabs(page)).toHaveCount(3);
   expect(await game.calls('/v1/scan')).toEqual([]);
 });

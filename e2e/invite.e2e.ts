@@ -1,6 +1,6 @@
-import { idToken } from '../server/testing/play.ts';
+import { idToken } from '../server/testing/testServer.ts';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport } from './steps.ts';
+import { closeScanReport, key } from './steps.ts';
 
 test.use({ introduction: true });
 
@@ -27,7 +27,7 @@ test('an invite leads through the app store and the first card to a new look for
   }, codeDisplay);
   // Browsers repeat a dropped request automatically.
   const redeem = { path: '/v1/me/invite/redeem', drop: 'after', times: 2 };
-  await game.control('/dev/troubles', redeem);
+  await game.control('/dev/faults', redeem);
   await page.goto(game.url);
   await expect(page.getByLabel(/ invited you. A gift after your first card$/)).toBeVisible();
   await key(page, 'Begin').click();
@@ -35,11 +35,11 @@ test('an invite leads through the app store and the first card to a new look for
   await page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
   await key(page, 'Scan right here').click();
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
 
   const gift = page.getByRole('heading', { name: /^A gift: .+ invited you$/ });
   await expect(gift).toBeVisible();
-  await game.control('/dev/troubles', { path: '/v1/me/invite/gifts/*', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/me/invite/gifts/*', drop: 'before', times: 99 });
   await key(page, 'Open').last().click();
   await expect(page.getByText('Look “Companion”')).toBeVisible();
   const { invite } = await askAsHost('/v1/me');
@@ -50,7 +50,7 @@ test('an invite leads through the app store and the first card to a new look for
   // The map continues with the next prompt instead of showing the gift again.
   await expect(page.getByText(/^Open the starter kit/)).toBeVisible();
   await expect(gift).toHaveCount(0);
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   const told = page.waitForResponse((answer) => /\/gifts\/.*\/shown$/.test(answer.url()));
   await page.evaluate(() => {
     window.phone?.activity('background');

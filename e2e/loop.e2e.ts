@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test, withMap } from './game.ts';
-import { key, leaveReport } from './steps.ts';
+import { closeScanReport, key } from './steps.ts';
 
 test.use(withMap);
 
@@ -36,7 +36,7 @@ test('a new player finds a creature, is led to the next point, and finds another
   for (const told of ['Snakestone', 'FIND', /Myr/, /^found .*\skm from here$/, '+40']) {
     await expect(page.getByText(told).first()).toBeVisible();
   }
-  await leaveReport(page, /^Next: point \d+ m away$/);
+  await closeScanReport(page, /^Next: point \d+ m away$/);
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
   await expect(key(page, /^\d+ m$/)).toBeVisible();
 
@@ -58,14 +58,14 @@ for (const [what, trouble] of Object.entries({
 })) {
   test(`a scan pressed twice, ${what}, is one scan with one report`, async ({ page, game }) => {
     await page.goto(game.url);
-    await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
+    await game.control('/dev/faults', { path: '/v1/scan', ...trouble });
     await scan(page).dblclick();
     if ('stall' in trouble) {
       await expect.poll(() => game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);
       await page.reload();
     }
     await expect(headline(page, 'First card!')).toBeVisible();
-    await leaveReport(page, 'To the map');
+    await closeScanReport(page, 'To the map');
     await expect(key(page, 'GO TO THE POINT')).toBeVisible();
 
     expect(await scansMade(game)).toBe(1);
@@ -80,11 +80,11 @@ test('a scan whose responses are lost shows an error, and its report as soon as 
 }) => {
   await page.goto(game.url);
   await expect(scan(page)).toBeVisible();
-  await game.control('/dev/troubles', { path: '/v1/*', drop: 'after', times: 999 });
+  await game.control('/dev/faults', { path: '/v1/*', drop: 'after', times: 999 });
   await scan(page).click();
   await expect(page.getByText('Connection lost.').first()).toBeVisible();
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await expect(page.getByLabel('To level 2. 80 XP')).toBeVisible();
   await page.getByRole('tab', { name: 'Map' }).click();
   await expect(headline(page, 'First card!')).toBeVisible();
@@ -95,7 +95,7 @@ test('a find opens its card, and back leads to the same map', async ({ page, gam
   await page.goto(game.url);
   await scan(page).click();
   await expect(headline(page, 'First card!')).toBeVisible();
-  await leaveReport(page, /(lived here|Real find)\. /);
+  await closeScanReport(page, /(lived here|Real find)\. /);
   await expect(page.getByRole('heading', { name: 'Details' })).toBeVisible();
   await key(page, 'Back').click();
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test, withMap } from './game.ts';
-import { key, leaveReport, scan, speakRussian } from './steps.ts';
+import { closeScanReport, key, scan, switchToRussian } from './steps.ts';
 
 test.use(withMap);
 
@@ -95,7 +95,7 @@ test.describe('on an idle map', () => {
   }) => {
     await page.goto(game.url);
     await scan(page);
-    await leaveReport(page);
+    await closeScanReport(page);
     const distance = key(page, /^\d+ m$/);
     const place = async () => {
       const box = await distance.boundingBox();
@@ -130,7 +130,7 @@ test.describe('on an idle map', () => {
       await page.getByRole('tab', { name: tab }).click();
     }
     const newGround = page.waitForResponse(/tiles\.json\?lang=ru/);
-    await speakRussian(page);
+    await switchToRussian(page);
     await newGround;
     await page.getByRole('tab', { name: 'Карта' }).click();
     await expect(page.getByRole('button', { name: 'СКАНИРОВАТЬ' })).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
+import { closeScanReport, key, scan, signInAs, switchToRussian } from './steps.ts';
 
 /** Allows notifications. `pressed` is the notification that has started the app. */
 const startWith = (page: Page, pressed?: Record<string, unknown>) =>
@@ -22,7 +22,7 @@ test('the walk reminder arrives once, at the chosen hour, in the language of the
 }) => {
   await startWith(page);
   await page.goto(`${game.url}/profile`);
-  await speakRussian(page);
+  await switchToRussian(page);
   const call = page.getByRole('switch', { name: 'Звать меня на прогулку' });
   await expect(call).toBeEnabled();
   await call.click();
@@ -116,7 +116,7 @@ test('a notification about a trade reaches its player, but nobody on a phone tha
   await startWith(page);
   await page.goto(`${game.url}/profile`);
   await signInAs(page, 'mary@example.com');
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await isRegistered(game);
   const trade = () => game.control('/dev/player', { present: { way: 'trade' } });
@@ -136,7 +136,7 @@ test('a notification about a trade reaches its player, but nobody on a phone tha
   await page.getByRole('tab', { name: 'Profile' }).click();
 
   // The sign-out does not reach the server.
-  await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/me/push-token', drop: 'before', times: 99 });
   await key(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(key(page, 'Sign in with Google')).toBeVisible();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { key, leaveReport, signInAs } from './steps.ts';
+import { closeScanReport, key, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
 
@@ -94,7 +94,7 @@ test('an imprecise position and a mocked one both prevent a scan, each with its 
   await stand(page, north(point, 5));
   await expect(rows(page).first()).toContainText('5 m');
   await key(page, 'SCAN').click();
-  await leaveReport(page);
+  await closeScanReport(page);
 });
 
 test('pulling the list down refreshes it', async ({ page, game }) => {
@@ -115,7 +115,7 @@ test('pulling the list down refreshes it', async ({ page, game }) => {
 
 test('a terrain search finds more points, and the list keeps them', async ({ page, game }) => {
   const before = await pointsAfter(page, () => page.goto(game.url));
-  await game.control('/dev/troubles', { path: '/v1/map/terrain-scan', delayMs: 2000 });
+  await game.control('/dev/faults', { path: '/v1/map/terrain-scan', delayMs: 2000 });
   await key(page, 'Find points').dblclick();
   await expect(toast(page, 'A search is already running.')).toBeVisible();
   await expect(toast(page, 'Points marked')).toBeVisible();
@@ -130,11 +130,11 @@ test('on a bad network, a repeated scan is made only once', async ({ page, game 
   await standOnPoint(page, game.url);
   await rows(page).first().click();
   // The server makes all of these scans, but the phone receives no response.
-  await game.control('/dev/troubles', { path: '/v1/scan', drop: 'after', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/scan', drop: 'after', times: 99 });
   await key(page, 'SCAN').click();
   await expect(toast(page, 'Connection lost.')).toBeVisible();
-  await game.control('/dev/troubles', undefined, 'DELETE');
-  await leaveReport(page);
+  await game.control('/dev/faults', undefined, 'DELETE');
+  await closeScanReport(page);
   await expect(notice(page)).toHaveCount(0);
 
   const sent = await game.calls('/v1/scan');
@@ -155,7 +155,7 @@ test('each error response of a scan has its own message', async ({ page, game })
     ['SOMETHING_NEW', 'The instrument returned an unreadable reply.', {}],
     ['MAP_POINT_NOT_FOUND', 'This point is gone', {}],
   ] as const) {
-    await game.control('/dev/troubles', {
+    await game.control('/dev/faults', {
       path: '/v1/scan',
       status: 400,
       body: { error, ...more },
@@ -178,7 +178,7 @@ test('the next player on the same phone sees no point as read', async ({ page, g
   await expect(page.getByText('Woke up after the rain')).toBeVisible();
   await game.control('/dev/player', { forgetPace: true });
   await key(page, 'SCAN').click();
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect(page.getByText('Point read')).toBeVisible();
 
   const profile = page.getByRole('tab', { name: 'Profile' });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, reopenAfter, scan, signInAs, speakRussian } from './steps.ts';
+import { closeScanReport, key, reopenAfter, scan, signInAs, switchToRussian } from './steps.ts';
 
 const mary = 'mary@example.com';
 const setting = (page: Page, name: string) => page.getByRole('switch', { name });
@@ -21,7 +21,7 @@ test('settings persist after a restart, and a rejected change shows the server�
 
   // Both changes fail, one after the other. Neither may stay visible as if it were saved.
   const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2, delayMs: 300 };
-  await game.control('/dev/troubles', refusal);
+  await game.control('/dev/faults', refusal);
   await call.click();
   await expect(call).not.toBeChecked();
   await call.click();
@@ -32,7 +32,7 @@ test('settings persist after a restart, and a rejected change shows the server�
   await expect(call).toBeChecked();
 
   // Only the response is lost: the server has saved the change.
-  await game.control('/dev/troubles', { path: '/v1/me/walk-call', method: 'PUT', drop: 'after' });
+  await game.control('/dev/faults', { path: '/v1/me/walk-call', method: 'PUT', drop: 'after' });
   const asked = async () => (await game.calls('/v1/me/walk-call')).length;
   const before = await asked();
   await call.click();
@@ -41,7 +41,7 @@ test('settings persist after a restart, and a rejected change shows the server�
   await call.click();
   await expect(call).toBeChecked();
 
-  await speakRussian(page);
+  await switchToRussian(page);
   await page.reload();
   await expect(setting(page, 'Звуки сканера')).not.toBeChecked();
   await expect(setting(page, 'Уведомления')).toBeChecked();
@@ -57,11 +57,11 @@ test('a new name appears immediately although the response is lost, and a reject
   const names = page.getByRole('dialog').getByRole('button');
   await expect(names).toHaveCount(6);
   const chosen = (await names.nth(1).getAttribute('aria-label')) ?? '';
-  await game.control('/dev/troubles', { path: '/v1/me/game-name', status: 500 });
+  await game.control('/dev/faults', { path: '/v1/me/game-name', status: 500 });
   await names.nth(1).click();
   await expect(page.getByText("Couldn't save. Try again").first()).toBeVisible();
   const lost = { path: '/v1/me/game-name', method: 'POST', drop: 'after', times: 99 };
-  await game.control('/dev/troubles', lost);
+  await game.control('/dev/faults', lost);
   await names.nth(1).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: chosen })).toBeVisible();
@@ -130,20 +130,20 @@ test('a deleted account is removed from server and phone, even if the response w
 }) => {
   await page.goto(game.url);
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await signInAs(page, mary);
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   const id = await idOf(game);
   await expect.poll(() => phoneText(page)).toContain(id);
 
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 500, times: 2 });
+  await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', status: 500, times: 2 });
   await confirmDeletion(page);
   await expect(page.getByText('Account not deleted')).toBeVisible();
   expect(await game.players()).toHaveLength(1);
 
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
+  await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', drop: 'after' });
   await confirmDeletion(page);
   await expect(page.getByRole('heading', { name: 'Account deleted' })).toBeVisible();
   const left = await phoneText(page);
@@ -160,7 +160,7 @@ test('a player who signs in during a slow deletion keeps the account', async ({ 
   await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
   await page.goto(`${game.url}/profile`);
   const late = { path: '/v1/me', method: 'DELETE', status: 503, acts: true, delayMs: 4000 };
-  await game.control('/dev/troubles', late);
+  await game.control('/dev/faults', late);
   await confirmDeletion(page);
   await key(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
@@ -208,7 +208,7 @@ test('closing the game during the deletion leaves none of the player’s data on
 
   // The server has deleted the account, but its response never arrives.
   const unheard = await begin();
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', stall: true });
+  await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', stall: true });
   await confirmDeletion(page);
   await expect.poll(() => game.players()).toEqual([]);
   await reopenAfter(page, async () => {});
@@ -217,8 +217,8 @@ test('closing the game during the deletion leaves none of the player’s data on
 
   // The server has deleted the account, but returns an error.
   const denied = await begin();
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 502 });
+  await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', drop: 'after' });
+  await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', status: 502 });
   await confirmDeletion(page);
   await expect(key(page, 'Sign in with Google')).toBeVisible();
   await expect(page.getByText('Session expired')).toHaveCount(0);

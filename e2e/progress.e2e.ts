@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan, speakRussian } from './steps.ts';
+import { closeScanReport, key, scan, switchToRussian } from './steps.ts';
 
 /** Records the texts of the plates for new grades, in order. */
 const watchPlates = (page: Page) =>
@@ -32,7 +32,7 @@ test('the new grades of a scan appear one after another, and stay in the journal
   expect(risen.length).toBeGreaterThan(1);
 
   await watchPlates(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await expect.poll(() => plates(page)).toHaveLength(2);
   const titles = risen.slice(0, 2).map(({ key }) => badge[key as keyof typeof badge].title);
   expect(await plates(page)).toEqual(
@@ -44,7 +44,7 @@ test('the new grades of a scan appear one after another, and stay in the journal
   await journal.click();
   await expect(page.getByText(/^Badge “.+” — grade/)).toHaveCount(badgeUp.length);
   await page.keyboard.press('Escape');
-  await speakRussian(page);
+  await switchToRussian(page);
   for (const restart of [false, true]) {
     if (restart) await page.reload();
     await journal.click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { leaveReport, scan } from './steps.ts';
+import { closeScanReport, scan } from './steps.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 
@@ -31,7 +31,7 @@ test('a scan advances its own player, and nobody else in the same world', async 
   await page.goto(game.url);
   await scan(page);
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByLabel('To level 2. 80 XP')).toBeVisible();
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);

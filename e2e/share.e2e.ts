@@ -81,7 +81,7 @@ test('one press shares a find with a friend, who can open the link without playi
 
 test('offline, the app shares a text instead', async ({ page, game }) => {
   await openReport(page, game.url);
-  await game.control('/dev/troubles', { path: '/v1/share/draft', drop: 'before', times: 99 });
+  await game.control('/dev/faults', { path: '/v1/share/draft', drop: 'before', times: 99 });
   await press(page);
   await untilSheet(page);
   expect(await latestShared(page)).toMatchObject({

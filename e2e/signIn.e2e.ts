@@ -1,5 +1,13 @@
 import { expect, test } from './game.ts';
-import { foundName, googleKey, key, leaveReport, reopenAfter, scan, signInAs } from './steps.ts';
+import {
+  closeScanReport,
+  foundName,
+  googleButton,
+  key,
+  reopenAfter,
+  scan,
+  signInAs,
+} from './steps.ts';
 
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
@@ -10,7 +18,7 @@ test('a guest who signs in keeps everything, and a sign-out leaves nothing for t
 }) => {
   await page.goto(game.url);
   const card = page.getByRole('button', { name: foundName(await scan(page)) });
-  await leaveReport(page);
+  await closeScanReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   const player = page.getByRole('heading').first().getByRole('button');
@@ -18,7 +26,7 @@ test('a guest who signs in keeps everything, and a sign-out leaves nothing for t
   const name = (await player.getAttribute('aria-label')) ?? '';
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
-  await leaveReport(page);
+  await closeScanReport(page);
   expect((await game.players()).map(({ email }) => email)).toEqual(['mary@example.com']);
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(card).toBeVisible();
@@ -27,14 +35,14 @@ test('a guest who signs in keeps everything, and a sign-out leaves nothing for t
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  await expect(googleKey(page)).toBeVisible();
+  await expect(googleButton(page)).toBeVisible();
   // The log stays on the phone for its player. The steps below check that nobody else sees it.
   const kept = () => page.evaluate(() => JSON.stringify(localStorage));
   await expect.poll(kept).toContain('Card assembled');
 
   // Responses for the next player are delayed, so anything visible now would belong to the first
   // one.
-  await game.control('/dev/troubles', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
+  await game.control('/dev/faults', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
   await signInAs(page, wang);
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByLabel('Loading your album…')).toBeVisible();
@@ -53,7 +61,7 @@ test('the screens close when the server ends the session', async ({ page, game }
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
   const body = { error: 'USER_NOT_FOUND' };
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: '/v1/*',
     method: 'GET',
     status: 401,
@@ -81,7 +89,7 @@ test('a scan that needs an account is made after the guest has signed in, and on
   await key(page, 'SCAN').click();
   await expect(page.getByRole('heading', { name: 'You can gift and swap' })).toBeVisible();
   await signInAs(page, mary);
-  await leaveReport(page);
+  await closeScanReport(page);
   const statuses = (await game.calls('/v1/scan')).map(({ status }) => status);
   expect(statuses).toEqual([403, 200]);
 });
@@ -96,7 +104,7 @@ test('a guest accepts the offer to save the game, and sees the result once', asy
   await expect(page.getByRole('heading', { name: 'Keep playing' })).toBeVisible();
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
-  await leaveReport(page, 'Continue');
+  await closeScanReport(page, 'Continue');
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
 });
@@ -106,7 +114,7 @@ test('an action that needs an account offers the sign-in, and a guest can declin
   game,
 }) => {
   const refuse = () =>
-    game.control('/dev/troubles', {
+    game.control('/dev/faults', {
       path: '/v1/me',
       status: 403,
       body: { error: 'LOGIN_REQUIRED', retry: { action: 'invite' } },

@@ -22,7 +22,7 @@ test('a new installation creates one guest, who stays the same after a restart',
 
 test('code and icons that fail to load are loaded again', async ({ page, game }) => {
   const lost = new Set<string>();
-  await page.route(/\/(laterParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/, (route) => {
+  await page.route(/\/(lazyParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/, (route) => {
     const address = route.request().url();
     if (lost.has(address)) return route.continue();
     lost.add(address);

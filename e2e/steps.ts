@@ -7,15 +7,15 @@ export const key = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
 /** The last one is in front: a sheet with this button may cover the profile, which has one too. */
-export const googleKey = (page: Page) => key(page, 'Sign in with Google').last();
+export const googleButton = (page: Page) => key(page, 'Sign in with Google').last();
 
 export async function signInAs(page: Page, account: string): Promise<void> {
-  await googleKey(page).click();
+  await googleButton(page).click();
   await page.getByText(account).click();
 }
 
 /** Call this on the profile, while the language is English. */
-export async function speakRussian(page: Page): Promise<void> {
+export async function switchToRussian(page: Page): Promise<void> {
   await key(page, /^Game language/).click();
   await page.getByRole('radio', { name: 'Russian' }).click();
 }
@@ -37,7 +37,10 @@ export function foundName({ card, sample }: ScanAnswer): string {
  * Presses a button that closes the report. Repeats the press, since the very first report ignores
  * early ones.
  */
-export async function leaveReport(page: Page, way: string | RegExp = 'To the map'): Promise<void> {
+export async function closeScanReport(
+  page: Page,
+  way: string | RegExp = 'To the map',
+): Promise<void> {
   const out = key(page, way);
   // An empty album behind the report has a button with this name too, until it shows the find.
   await expect(out).toHaveCount(1);

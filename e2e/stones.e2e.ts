@@ -89,7 +89,7 @@ test('after an error, the crust returns, and a finger that is still down removes
   game,
 }) => {
   await openStone(page, game);
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: '/v1/me/pouch/*',
     method: 'POST',
     status: 503,
@@ -108,7 +108,7 @@ test('after an error, the crust returns, and a finger that is still down removes
   await page.waitForTimeout(300);
   expect(await fallen(page)).toBe(0);
   await finger.up();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await key(page, 'Try again').click();
   await expect(inside(page)).toBeVisible();
 });

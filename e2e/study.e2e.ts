@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { key, leaveReport, reopenAfter, scan } from './steps.ts';
+import { closeScanReport, key, reopenAfter, scan } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
@@ -62,11 +62,11 @@ test('a study whose response was lost is shown after a restart, and rewarded onc
   await playWith(page, game, { study: 'second', stones: [], totalXp: 0 });
   await studyFirst(page);
   const path = '/v1/me/pouch/samples/*';
-  await game.control('/dev/troubles', { path, times: 99, drop: 'after' });
+  await game.control('/dev/faults', { path, times: 99, drop: 'after' });
   await key(page, 'Study').click();
   await expect(page.getByText('Your samples are safe').first()).toBeVisible();
 
-  await reopenAfter(page, () => game.control('/dev/troubles', undefined, 'DELETE'));
+  await reopenAfter(page, () => game.control('/dev/faults', undefined, 'DELETE'));
   await key(page, 'Study').click();
   await expect(page.getByRole('heading', { name: 'New star!' })).toBeVisible();
   await expect(page.getByLabel('+40 XP')).toBeVisible();
@@ -83,7 +83,7 @@ test('the map opens an unfinished creature, whose screen shows where to find its
   await expect(key(page, 'SCAN')).toBeVisible();
   await game.control('/dev/next-find', { taxonId: 'velociraptor' });
   const { site } = await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await key(page, /^Fragments: 1, 10 m/).click();
   await key(page, /^Assembling, 1\/4 Fragments, .*Show on map/).click();
   await expect(page).toHaveURL(new RegExp(`camLat=${site.lat}`));
@@ -97,12 +97,12 @@ test('a creature that was completed overnight is shown once', async ({ page, gam
   await key(page, 'Open').click();
   await expect(page.getByText('Pikaia').first()).toBeVisible();
   const path = '/v1/me/auto-assembled/seen';
-  await game.control('/dev/troubles', { path, times: 2, status: 500 });
+  await game.control('/dev/faults', { path, times: 2, status: 500 });
   await key(page, 'Next').click();
   await expect(key(page, 'SCAN')).toBeVisible();
 
   const told = page.waitForResponse((answer) => answer.url().endsWith(path) && answer.ok());
-  await reopenAfter(page, () => game.control('/dev/troubles', undefined, 'DELETE'));
+  await reopenAfter(page, () => game.control('/dev/faults', undefined, 'DELETE'));
   await told;
   await expect(key(page, 'SCAN')).toBeVisible();
   await expect(page.getByText('While you were away')).toHaveCount(0);

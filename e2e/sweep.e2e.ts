@@ -151,7 +151,7 @@ test.describe('if the response', () => {
   ]) {
     test(`${what}, the sweep waits or returns to the map`, async ({ page, game }) => {
       await openAndWait(page, game);
-      await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
+      await game.control('/dev/faults', { path: '/v1/scan', ...trouble });
       await finish(page).click();
       if (told) {
         await expect(page.getByText(told).first()).toBeVisible();
@@ -169,7 +169,7 @@ test('a sweep still shows its report after the app was in the background', async
   game,
 }) => {
   await openAndWait(page, game);
-  await game.control('/dev/troubles', { path: '/v1/scan', delayMs: 1500 });
+  await game.control('/dev/faults', { path: '/v1/scan', delayMs: 1500 });
   await finish(page).click();
   await page.evaluate(() => window.phone?.activity('background'));
   await page.evaluate(() => window.phone?.activity('active'));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { googleKey, reopenAfter, signInAs } from './steps.ts';
+import { googleButton, reopenAfter, signInAs } from './steps.ts';
 
 const tabs = (page: Page) => page.getByRole('tab');
 const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
@@ -30,11 +30,11 @@ test.describe('the first sign-in', () => {
   })) {
     test(`${what}, shows an error, and is repeated automatically`, async ({ page, game }) => {
       await page.clock.install();
-      await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
+      await game.control('/dev/faults', { path: '/v1/auth/guest', ...trouble });
       await page.goto(`${game.url}/profile`);
-      await expect(googleKey(page)).toBeVisible();
+      await expect(googleButton(page)).toBeVisible();
       await expect(page.getByText('No connection to the server.')).toBeVisible();
-      await game.control('/dev/troubles', undefined, 'DELETE');
+      await game.control('/dev/faults', undefined, 'DELETE');
       await page.clock.fastForward(60_000);
       await expect(tabs(page)).toHaveCount(3);
       expect(await game.players()).toHaveLength(1);
@@ -46,12 +46,12 @@ test.describe('the first sign-in', () => {
     game,
   }) => {
     await page.clock.install();
-    await game.control('/dev/troubles', { path: '/v1/auth/guest', stall: true });
+    await game.control('/dev/faults', { path: '/v1/auth/guest', stall: true });
     await page.goto(`${game.url}/profile`);
     await expect(page.getByText('Loading…')).toBeVisible();
     await expect.poll(() => game.calls('/v1/auth/guest')).toMatchObject([{ status: 200 }]);
     await page.clock.fastForward(pastAnyPatience);
-    await expect(googleKey(page)).toBeVisible();
+    await expect(googleButton(page)).toBeVisible();
     await networkComesBack(page);
     await expect(tabs(page)).toHaveCount(3);
   });
@@ -68,7 +68,7 @@ for (const [what, trouble] of Object.entries({
     game,
   }) => {
     await page.clock.install();
-    await game.control('/dev/troubles', { path: '/v1/me', ...trouble });
+    await game.control('/dev/faults', { path: '/v1/me', ...trouble });
     await page.goto(`${game.url}/profile`);
     await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
     await expect.poll(() => game.calls('/v1/me')).not.toHaveLength(0);
@@ -94,8 +94,8 @@ test.describe('a guest who signs in keeps the album', () => {
     test(`if the access token is invalid${what}`, async ({ page, game }) => {
       await playAsGuest(page, game);
       const body = { error: 'INVALID_ACCESS_TOKEN' };
-      await game.control('/dev/troubles', { path: '/v1/auth/google/link', status: 401, body });
-      if (trouble) await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
+      await game.control('/dev/faults', { path: '/v1/auth/google/link', status: 401, body });
+      if (trouble) await game.control('/dev/faults', { path: '/v1/auth/guest', ...trouble });
       await signInAs(page, 'Mary Anning');
       if (trouble?.status === 403) {
         await expect(page.getByText('The server did not accept the Google account.')).toBeVisible();
@@ -111,7 +111,7 @@ test.describe('a guest who signs in keeps the album', () => {
     game,
   }) => {
     await playAsGuest(page, game);
-    await game.control('/dev/troubles', { path: '/v1/auth/google/link', drop: 'after' });
+    await game.control('/dev/faults', { path: '/v1/auth/google/link', drop: 'after' });
     await signInAs(page, 'Mary Anning');
     await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
     expect(await game.players()).toMatchObject([mary]);
@@ -153,7 +153,7 @@ test.describe('a guest who signs in keeps the album', () => {
 
 test('every tab opens offline', async ({ page, game }) => {
   // The tabs are visible before the code of their screens has loaded.
-  const screens = page.waitForResponse(/laterParts/);
+  const screens = page.waitForResponse(/lazyParts/);
   await page.goto(game.url);
   await (await screens).finished();
   await expect(page.getByRole('tab', { name: 'Album' })).toBeVisible();
@@ -165,16 +165,16 @@ test('every tab opens offline', async ({ page, game }) => {
 });
 
 test('data that failed to load is loaded when the network is back', async ({ page, game }) => {
-  await game.control('/dev/troubles', { path: '/v1/me', status: 503, times: 50 });
+  await game.control('/dev/faults', { path: '/v1/me', status: 503, times: 50 });
   await page.goto(`${game.url}/profile`);
   await expect.poll(() => game.calls('/v1/me')).toHaveLength(2);
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await networkComesBack(page);
   await expect(page.getByLabel(/^To level 2/)).toBeVisible();
 });
 
 const refuseAccount = (game: Game, error: string) =>
-  game.control('/dev/troubles', { path: '/v1/me', status: 401, body: { error } });
+  game.control('/dev/faults', { path: '/v1/me', status: 401, body: { error } });
 
 test.describe('an access token', () => {
   /**
@@ -189,7 +189,7 @@ test.describe('an access token', () => {
     game,
   }) => {
     for (const renewToken of ['expired', 'good', undefined]) {
-      await game.control('/dev/troubles', { path: '/v1/me', renewToken });
+      await game.control('/dev/faults', { path: '/v1/me', renewToken });
       await page.goto(`${game.url}/profile`);
       await expect(page.getByLabel(/^To level 2/)).toBeVisible();
     }
@@ -217,7 +217,7 @@ test.describe('an access token', () => {
       hasReloaded = true;
     });
 
-    await game.control('/dev/troubles', { path: '/v1/me', renewToken: 'good' });
+    await game.control('/dev/faults', { path: '/v1/me', renewToken: 'good' });
     await page.reload();
     await expect(page.getByLabel(/^To level 2/)).toBeVisible();
     const renewed = tokenFor('/v1/looks');
@@ -252,7 +252,7 @@ test.describe('an access token', () => {
     await expect(scan).toBeVisible();
     const body = { error: 'INVALID_ACCESS_TOKEN' };
     await reopenAfter(page, () =>
-      game.control('/dev/troubles', { path: '/v1/map-points', status: 401, body }),
+      game.control('/dev/faults', { path: '/v1/map-points', status: 401, body }),
     );
     await expect(scan).toBeVisible();
     expect(await game.calls('/v1/auth/guest')).toHaveLength(2);
@@ -268,7 +268,7 @@ test.describe('an access token', () => {
     await page.reload();
     await expect(expired(page)).toBeVisible();
     await page.reload();
-    await expect(googleKey(page)).toBeVisible();
+    await expect(googleButton(page)).toBeVisible();
     expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
   });
 
@@ -281,7 +281,7 @@ test.describe('an access token', () => {
     await reopenAfter(page, () => refuseAccount(game, 'USER_NOT_FOUND'));
     await expect(expired(page)).toBeVisible();
     await page.reload();
-    await expect(googleKey(page)).toBeVisible();
+    await expect(googleButton(page)).toBeVisible();
     expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('accessToken');
   });
 });
@@ -329,7 +329,7 @@ test('two windows of one phone: signing in or out in one also does so in the oth
 
   await other.getByRole('button', { name: 'Sign out' }).click();
   await other.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  await expect(googleKey(page)).toBeVisible();
+  await expect(googleButton(page)).toBeVisible();
   await expect(tabs(page)).toHaveCount(0);
   expect(await game.players()).toMatchObject(isMary);
 });

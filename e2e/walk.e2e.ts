@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan } from './steps.ts';
+import { closeScanReport, key, scan } from './steps.ts';
 
 const summary = (page: Page) => page.getByRole('heading', { name: 'Walk', exact: true });
 const onMap = (page: Page) => expect(page.getByRole('tab', { name: 'Map' })).toBeVisible();
@@ -16,13 +16,13 @@ test('the summary of a walk with two scans appears as soon as the walk has ended
   const points = page.waitForResponse(/map-points/);
   const first = await scan(page);
   const { nearestUnread } = await (await points).json();
-  await leaveReport(page);
+  await closeScanReport(page);
   await game.control('/dev/clock', { hours: 0.05 });
   await goTo(page, nearestUnread.point);
   const second = await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
 
-  await game.control('/dev/troubles', { path: '/v1/walks/*', method: 'POST', delayMs: 500 });
+  await game.control('/dev/faults', { path: '/v1/walks/*', method: 'POST', delayMs: 500 });
   await key(page, 'Walk summary').dblclick();
   await expect(summary(page)).toBeVisible();
   const xp = (first.scanner?.gainedXp ?? 0) + (second.scanner?.gainedXp ?? 0);
@@ -40,7 +40,7 @@ test('a summary appears once, although the server is not notified that it was se
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
   const seen = { path: '/v1/walks/*', method: 'POST', drop: 'before', times: 99 };
-  await game.control('/dev/troubles', seen);
+  await game.control('/dev/faults', seen);
   await game.control('/dev/player', { walkBrought: 'route' });
   await page.reload();
   await expect(summary(page)).toBeVisible();
@@ -81,7 +81,7 @@ test('a goal is set once on a slow network, and stays if the response is lost', 
   await key(page, 'Not met yet').first().click();
   await key(page, 'Where it might be').click();
 
-  await game.control('/dev/troubles', { path: target, method: 'PUT', delayMs: 1500 });
+  await game.control('/dev/faults', { path: target, method: 'PUT', delayMs: 1500 });
   await key(page, 'Make it my goal').dblclick();
   await expect(goal).toBeVisible();
   await expect(key(page, 'Drop the goal')).toHaveCount(0);
@@ -89,7 +89,7 @@ test('a goal is set once on a slow network, and stays if the response is lost', 
   expect(changes.filter(({ method }) => method === 'PUT')).toHaveLength(1);
 
   await goal.click();
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: target,
     method: 'DELETE',
     drop: 'before',
@@ -100,7 +100,7 @@ test('a goal is set once on a slow network, and stays if the response is lost', 
     (await game.calls(target)).filter(({ method }) => method === 'DELETE').length;
   await expect.poll(ends).toBeGreaterThan(0);
   await expect(key(page, 'Drop the goal')).toBeEnabled();
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await key(page, 'Drop the goal').click();
   await expect(goal).toHaveCount(0);
 });

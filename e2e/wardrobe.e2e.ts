@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan } from './steps.ts';
+import { closeScanReport, key, scan } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const newTags = (page: Page) => page.getByText('new', { exact: true });
@@ -11,7 +11,7 @@ test('the plate of a new grade opens the badges, where the new one is marked for
 }) => {
   await page.goto(game.url);
   await scan(page);
-  await leaveReport(page);
+  await closeScanReport(page);
   await page.getByRole('button', { name: /^New grade: / }).click();
   await expect(tab(page, 'Badges')).toHaveAttribute('aria-selected', 'true');
   await expect(newTags(page).first()).toBeVisible();
@@ -41,7 +41,7 @@ test('a look changes immediately, and changes back only if the server rejects it
     expect(page.getByText(name, { exact: true }).first()).toBeVisible();
   await worn('Field case');
 
-  await game.control('/dev/troubles', {
+  await game.control('/dev/faults', {
     path: '/v1/looks/wear',
     status: 500,
     delayMs: 4000,
@@ -55,7 +55,7 @@ test('a look changes immediately, and changes back only if the server rejects it
   await worn('Field case');
   await hero('Field case');
 
-  await game.control('/dev/troubles', undefined, 'DELETE');
+  await game.control('/dev/faults', undefined, 'DELETE');
   await look('Deep sea').click();
   await worn('Deep sea');
   await page.reload();

@@ -4,7 +4,7 @@
  */
 import { checkBundledFiles, checkBytecode } from './bundledFiles.ts';
 import { run } from './run.ts';
-import { plainBuild, playBuild, showcaseBuild } from './webBuild.ts';
+import { gameBuild, plainBuild, showcaseBuild } from './webBuild.ts';
 
 type Check = { name: string; work: () => Promise<unknown> };
 
@@ -23,11 +23,11 @@ const rounds: Check[][][] = [
         name: 'lint and format',
         work: () => run('biome', ['check', '--error-on-warnings'], quiet),
       },
-      { name: 'folder structure', work: () => run('node', ['scripts/structure.ts'], quiet) },
+      { name: 'folder structure', work: () => run('node', ['scripts/checkLayers.ts'], quiet) },
       { name: 'unit tests', work: () => run('jest', [], quiet) },
     ],
     [
-      { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },
+      { name: 'browser builds', work: () => gameBuild().then(plainBuild).then(showcaseBuild) },
       {
         name: 'Android bundle',
         work: async () => {

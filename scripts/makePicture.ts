@@ -7,12 +7,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { type Pointer, pointers } from '../e2e/pointer.ts';
-import { key, leaveReport } from '../e2e/steps.ts';
+import { closeScanReport, key } from '../e2e/steps.ts';
 import { startServer } from '../server/main.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import type { PhoneStart } from '../src/platform/phone/phoneTypes.ts';
 import { browserArgs, browserPath } from './browser.ts';
-import { playBuild } from './webBuild.ts';
+import { gameBuild } from './webBuild.ts';
 
 const screen = { width: 360, height: 764 };
 const insets = { top: 26, right: 0, bottom: 0, left: 0 };
@@ -27,7 +27,7 @@ const found = `
   camarasaurus araucaria ginkgo allosaurus camptosaurus diplodocus`;
 
 const dataDir = await mkdtemp(join(tmpdir(), 'picture-'));
-const server = await startServer({ port: 0, dataDir, webDir: await playBuild(), dev: true });
+const server = await startServer({ port: 0, dataDir, webDir: await gameBuild(), dev: true });
 const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
 
 async function control(path: string, body: unknown): Promise<void> {
@@ -87,7 +87,7 @@ async function play(): Promise<Buffer[]> {
   await page.goto(server.url);
   await key(page, 'SCAN').click();
   await sweep(page, finger);
-  await leaveReport(page);
+  await closeScanReport(page);
   await control('player', {
     kitDone: true,
     totalXp: 2600,

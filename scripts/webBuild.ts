@@ -88,7 +88,7 @@ export async function webBuild(name: string, settings: Record<string, string>): 
  * For `npm start` and the browser tests: with the phone's own map tab, and the server on the same
  * port.
  */
-export const playBuild = () =>
+export const gameBuild = () =>
   webBuild('play', {
     API_URL: '',
     WEB_MAP_TAB: 'map',

@@ -1,4 +1,4 @@
-import type { Kind, Tier } from '../src/contract/card.ts';
+import type { CardKind, Tier } from '../src/contract/card.ts';
 import type { TerrainPulse } from '../src/contract/mapPoints.ts';
 import type { WeatherNow } from '../src/contract/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
@@ -20,7 +20,7 @@ import type { RevivalCause } from './world/weather.ts';
 
 type WishedFind = {
   taxonId: string;
-  kind?: Kind;
+  kind?: CardKind;
   finish?: Tier;
   /** Gives a rare creature at once, not part by part. */
   whole?: boolean;

@@ -1,10 +1,10 @@
 import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
 import { pick } from '../../server/world/chance.ts';
 import { expect } from '../game.ts';
-import { googleKey, key } from '../steps.ts';
+import { googleButton, key } from '../steps.ts';
 import { account, signInElsewhere } from './accounts.ts';
-import { looksOf, noteLooks } from './looks.ts';
-import { everydayTroubles, playRounds, type Round } from './rounds.ts';
+import { commonFaults, playRounds, type Round } from './rounds.ts';
+import { recordSeen, seenBy } from './seenLog.ts';
 
 const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
 
@@ -15,7 +15,7 @@ const openBoxPath = () =>
 const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
 
 async function chooseMary({ phone }: Round): Promise<void> {
-  await phone.press(googleKey(phone.page));
+  await phone.press(googleButton(phone.page));
   await phone.press(phone.page.getByText('Mary Anning'));
 }
 
@@ -123,7 +123,7 @@ async function settle(round: Round, playerId: string): Promise<void> {
         await phone.press(key(page, name).last());
       const { spares, boxes } = await sparePlaces(round);
       const paths = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
-      const shown = await looksOf(phone.page);
+      const shown = await seenBy(phone.page);
       const { pending } = JSON.parse((await phone.stored('secure', 'gift')) ?? '{}');
       waits = spares.some((spare) => spare.for === playerId);
       gifts = paths.filter((path) => path.startsWith('/gift/')).length;
@@ -142,7 +142,7 @@ async function settle(round: Round, playerId: string): Promise<void> {
 
 playRounds('giving and being given', 4, async (round) => {
   const { chance, phone, game, troubles } = round;
-  await noteLooks(phone.page, openBoxPath);
+  await recordSeen(phone.page, openBoxPath);
   const hasAccount = chance() < 0.5;
   await phone.open();
   await phone.until('a player is signed in', async () => (await game.players()).length > 0);
@@ -159,7 +159,7 @@ playRounds('giving and being given', 4, async (round) => {
     else await receive(round, playerId, ways);
     for (const { id } of (await sparePlaces(round)).spares) known.add(id);
     while (chance() < 0.6) {
-      await pick([() => openBox(round), () => phone.open(), ...everydayTroubles(round)], chance)();
+      await pick([() => openBox(round), () => phone.open(), ...commonFaults(round)], chance)();
       await phone.wait(chance() ** 3 * 30_000);
     }
   }
@@ -182,5 +182,5 @@ playRounds('giving and being given', 4, async (round) => {
   expect(new Set(places).size, 'doubled: a spare in two places').toBe(places.length);
   expect(places, 'lost: a spare that nobody has').toEqual(expect.arrayContaining([...known]));
   const held = boxes.filter((box) => box.playerId === owner).map(({ path }) => path);
-  expect((await looksOf(phone.page)).sort(), 'each box is looked into once').toEqual(held.sort());
+  expect((await seenBy(phone.page)).sort(), 'each box is looked into once').toEqual(held.sort());
 });

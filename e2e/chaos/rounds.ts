@@ -1,11 +1,11 @@
-import { type Chance, seededChance } from '../../server/world/chance.ts';
+import { type Random, seededRandom } from '../../server/world/chance.ts';
 import { type Game, test } from '../game.ts';
 import { openPhone, type Phone } from './phone.ts';
 import { createTroublemaker, type Troublemaker } from './troublemaker.ts';
 
 export type Round = {
   /** Random numbers of this round, the same each time it is repeated. */
-  chance: Chance;
+  chance: Random;
   game: Game;
   phone: Phone;
   troubles: Troublemaker;
@@ -17,7 +17,7 @@ export type Round = {
  * Faults that can hit every phone: in the background, offline, restarted while the secure store
  * fails, or with an expired session.
  */
-export const everydayTroubles = (
+export const commonFaults = (
   { chance, phone, game, note }: Round,
   whileOffline: () => Promise<unknown> = async () => {},
 ): (() => Promise<void>)[] => [
@@ -83,7 +83,7 @@ export function playRounds(
       const note = (what: string) => {
         story.push(`${String(Date.now() - started).padStart(6)} ms  ${what}`);
       };
-      const chance = seededChance(name, number);
+      const chance = seededRandom(name, number);
       const phone = await openPhone(context, game.url, note);
       const troubles = createTroublemaker(game, chance, note);
       try {

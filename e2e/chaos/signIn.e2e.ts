@@ -1,9 +1,9 @@
 import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
-import { googleKey, key } from '../steps.ts';
+import { googleButton, key } from '../steps.ts';
 import { type Account, account, signInElsewhere } from './accounts.ts';
-import { everydayTroubles, playRounds, type Round } from './rounds.ts';
+import { commonFaults, playRounds, type Round } from './rounds.ts';
 
 // These tests do not need the map. The list of points is faster.
 test.use({ build: 'plain' });
@@ -48,7 +48,7 @@ async function playHere({ game, phone, note }: Round, person: Person, xp: number
 }
 
 const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' | 'google') => {
-  if (what === 'google') return googleKey(page).isVisible();
+  if (what === 'google') return googleButton(page).isVisible();
   if (what === 'account') return key(page, 'Sign out').isVisible();
   return page.getByRole('heading', { name: 'Settings' }).isVisible();
 };
@@ -61,7 +61,7 @@ async function pressGoogle(round: Round, { name }: Person): Promise<void> {
   const { phone, note } = round;
   if (!(await isShown(round, 'google'))) return;
   note(`${name} signs in`);
-  await phone.press(googleKey(phone.page));
+  await phone.press(googleButton(phone.page));
   await phone.press(phone.page.getByText(name));
 }
 
@@ -90,7 +90,7 @@ async function disturb(round: Round, person: Person): Promise<void> {
     () => pressGoogle(round, person),
     () => pressGoogle(round, person),
     () => phone.open('/profile'),
-    ...everydayTroubles(round),
+    ...commonFaults(round),
   ];
   await pick(things, chance)();
   await phone.wait(chance() ** 3 * 30_000);

@@ -3,8 +3,8 @@ import { pick } from '../../server/world/chance.ts';
 import type { StoneMineral, StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect } from '../game.ts';
 import { key } from '../steps.ts';
-import { looksOf, noteLooks } from './looks.ts';
 import { handOver, playRounds, type Round } from './rounds.ts';
+import { recordSeen, seenBy } from './seenLog.ts';
 
 /** A mineral that a player has seen in an opened stone. */
 type Inside = { playerId: string; stoneId: string; title: string };
@@ -96,7 +96,7 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
     const { name } = 'junk' in result ? result.junk : (result as { mineral: StoneMineral }).mineral;
     return { playerId, stoneId, title: `Inside: ${name.en}` };
   });
-  const insides = (await looksOf(phone.page)).map((look): Inside => JSON.parse(look));
+  const insides = (await seenBy(phone.page)).map((look): Inside => JSON.parse(look));
   expect(opened, 'mixed up: the content of another stone').toEqual(expect.arrayContaining(insides));
   const shown = insides.map(({ stoneId }) => stoneId);
   expect(new Set(shown).size, 'doubled: a stone that had been seen').toBe(shown.length);
@@ -111,7 +111,7 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
 
 playRounds('cleaning stones', 3, async (round) => {
   const { chance, phone, troubles, game } = round;
-  await noteLooks(phone.page, insideStone);
+  await recordSeen(phone.page, insideStone);
   await phone.open();
   await fillPouch(round);
   const gone: string[] = [];

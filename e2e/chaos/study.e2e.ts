@@ -2,8 +2,8 @@ import { pick, shuffled } from '../../server/world/chance.ts';
 import type { PouchStack } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
-import { looksOf, noteLooks } from './looks.ts';
-import { everydayTroubles, playRounds, type Round } from './rounds.ts';
+import { commonFaults, playRounds, type Round } from './rounds.ts';
+import { recordSeen, seenBy } from './seenLog.ts';
 
 // These tests do not need the map. The list of points is faster.
 test.use({ build: 'plain' });
@@ -32,9 +32,9 @@ async function readyStacks({ phone, game }: Round): Promise<PouchStack[]> {
 playRounds('studying', 3, async (round) => {
   const { chance, phone, game, troubles, note } = round;
   const { page } = phone;
-  await noteLooks(page, newStar);
+  await recordSeen(page, newStar);
   const stacks = shuffled(await readyStacks(round), chance);
-  const seen = () => looksOf(page);
+  const seen = () => seenBy(page);
   const study = async () => {
     await phone.press(key(page, 'Study'));
     await phone.press(key(page, 'Try again'));
@@ -45,7 +45,7 @@ playRounds('studying', 3, async (round) => {
     study,
     () => phone.open(`/study/${pick(stacks, chance).cardId}`),
     () => phone.press(key(page, 'Study another')),
-    ...everydayTroubles(round, study),
+    ...commonFaults(round, study),
   ];
   for (const { cardId, name } of stacks) {
     note(`study ${name}`);

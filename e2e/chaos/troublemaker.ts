@@ -1,4 +1,4 @@
-import { type Chance, pick, pickWeighted } from '../../server/world/chance.ts';
+import { pick, pickWeighted, type Random } from '../../server/world/chance.ts';
 import type { Game } from '../game.ts';
 
 type Trouble = Record<string, unknown>;
@@ -6,7 +6,7 @@ type Trouble = Record<string, unknown>;
 /**
  * Faults that can hit a request. The app's timeout is 20 s, which pass here within a second or two.
  */
-const kinds: [name: string, weight: number, make: (chance: Chance) => Trouble][] = [
+const kinds: [name: string, weight: number, make: (chance: Random) => Trouble][] = [
   ['delayed', 3, (chance) => ({ delayMs: Math.round(chance() ** 2 * 2500) })],
   ['lost before it arrives', 2, () => ({ drop: 'before' })],
   ['handled, but the response is lost', 4, () => ({ drop: 'after' })],
@@ -34,7 +34,7 @@ export type Troublemaker = {
 
 export function createTroublemaker(
   game: Game,
-  chance: Chance,
+  chance: Random,
   note: (what: string) => void,
 ): Troublemaker {
   return {
@@ -46,11 +46,11 @@ export function createTroublemaker(
       );
       const times = 1 + Math.floor(chance() * 2);
       note(`fault: ${times} × ${path} ${name}`);
-      await game.control('/dev/troubles', { path, times, ...make(chance) });
+      await game.control('/dev/faults', { path, times, ...make(chance) });
     },
     calm: async () => {
       note('end of all faults');
-      await game.control('/dev/troubles', undefined, 'DELETE');
+      await game.control('/dev/faults', undefined, 'DELETE');
     },
   };
 }

@@ -3,7 +3,7 @@ import type { MeAnswer } from '../../src/contract/account.ts';
 import type { LooksAnswer } from '../../src/contract/looks.ts';
 import { expect } from '../game.ts';
 import { key } from '../steps.ts';
-import { everydayTroubles, handOver, playRounds, type Round } from './rounds.ts';
+import { commonFaults, handOver, playRounds, type Round } from './rounds.ts';
 
 const paths = [
   '/v1/walks/*',
@@ -87,7 +87,7 @@ playRounds('walking', 3, async (round) => {
     () => swapTask(round),
     () => wearLook(round),
     () => phone.open(pick(['/', '/badges', '/walk-summary'], chance)),
-    ...everydayTroubles(round, () => swapTask(round)),
+    ...commonFaults(round, () => swapTask(round)),
   ];
   const toTell = walks.map(String);
   const handsOver = chance() < 0.25;

@@ -2,10 +2,10 @@
  * Test controls, also used by the panel beside the phone in the browser. They exist only if the
  * server was started for development, and only for requests from the same machine. Bodies are JSON.
  *
- * POST   /dev/troubles   injects errors into the next requests of a path; fields in troubles.ts:
+ * POST   /dev/faults   injects errors into the next requests of a path; fields in faultInjection.ts:
  *                        {path, method?, times?, delayMs?, status?, body?, headers?,
  *                         drop?: "before" | "after", stall?, renewToken?: "good" | "expired"}
- * DELETE /dev/troubles   removes all injected errors
+ * DELETE /dev/faults   removes all injected errors
  * GET    /dev/requests   {requests}: the latest 500 requests with headers and bodies, oldest first;
  *                        tokens and secrets are replaced by short hashes
  * GET    /dev/players    {players}: id, name, guest, email, totalXp, latest last
@@ -35,17 +35,17 @@
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
 import type { Game } from '../game.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
 import { gameNameOf } from '../play/names.ts';
 import { tiers } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
 import { junkRules, shelves } from '../world/minerals.ts';
+import { createTroubles, type Troubles, troubleSchema } from './faultInjection.ts';
 import { packageKinds } from './madeUpPackages.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { messageKinds, sendMessage } from './sendMessage.ts';
-import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
 import { whereSparesAre } from './whereSparesAre.ts';
 import { worldCards } from './worldCards.ts';
 
@@ -85,7 +85,7 @@ const weatherSchema = z.strictObject({
 function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> {
   const parsed = schema.safeParse(body);
   if (parsed.success) return parsed.data;
-  throw new ApiFault(400, 'BAD_BODY', { details: parsed.error.issues });
+  throw new HttpError(400, 'BAD_BODY', { details: parsed.error.issues });
 }
 
 /** `clockMoved` is called after a test has moved the clock, to send due notifications. */
@@ -93,8 +93,8 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
   const log = createRequestLog();
   const troubles = createTroubles();
   const actions: Record<string, (body: unknown) => unknown> = {
-    'POST /dev/troubles': (body) => troubles.add(checked(troubleSchema, body)),
-    'DELETE /dev/troubles': () => troubles.clear(),
+    'POST /dev/faults': (body) => troubles.add(checked(troubleSchema, body)),
+    'DELETE /dev/faults': () => troubles.clear(),
     'GET /dev/requests': () => ({ requests: log.entries }),
     'GET /dev/players': () => ({
       players: game.players.all().map(({ id, guest, email, save }) => {
@@ -142,13 +142,13 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     },
     'POST /dev/next-find': (body) => {
       const wish = checked(findSchema, body);
-      if (!genusById(wish.taxonId)) throw new ApiFault(404, 'TAXON_NOT_FOUND');
+      if (!genusById(wish.taxonId)) throw new HttpError(404, 'TAXON_NOT_FOUND');
       game.nextFind = wish;
     },
     'POST /dev/next-stone': (body) => {
       const { id } = checked(stoneSchema, body);
       const known = [...junkRules, ...shelves.flatMap(({ minerals }) => minerals)];
-      if (!known.some((rule) => rule.id === id)) throw new ApiFault(404, 'STONE_NOT_FOUND');
+      if (!known.some((rule) => rule.id === id)) throw new HttpError(404, 'STONE_NOT_FOUND');
       game.nextStone = id;
     },
     'POST /dev/push': (body) => {
@@ -166,7 +166,7 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     troubles,
     answer: async (request, path) => {
       const action = actions[`${request.method} ${path}`];
-      if (!action) throw new ApiFault(404, 'NOT_FOUND', { known: Object.keys(actions) });
+      if (!action) throw new HttpError(404, 'NOT_FOUND', { known: Object.keys(actions) });
       const body = await readJsonBody(request, 1024 * 1024);
       return action(body ?? {}) ?? {};
     },

@@ -1,11 +1,14 @@
 import { rockOfGround } from '../play/pouch.ts';
-import { newId, type Turn } from '../play/turn.ts';
+import { newId, type RequestContext } from '../play/requestContext.ts';
 import { nearestFossilGround } from '../world/ground.ts';
 import { findCreatures } from './fillCollection.ts';
 
 const dayMs = 24 * 3600 * 1000;
 
-export function fillPouch({ save, now }: Turn, kinds: ('home' | 'walk' | 'noRock')[]): void {
+export function fillPouch(
+  { save, now }: RequestContext,
+  kinds: ('home' | 'walk' | 'noRock')[],
+): void {
   save.nextHomeStoneAt = new Date(now.getTime() + dayMs).toISOString();
   const { ground } = nearestFossilGround(save.position ?? { lat: 0, lng: 0 });
   save.stones = kinds.map((kind) => ({
@@ -24,9 +27,9 @@ const studies = {
 const studiedCreatures = 3;
 
 /** Prepares three creatures whose next star can be studied, or that have all stars. */
-export function readyStudy(turn: Turn, state: keyof typeof studies): void {
+export function readyStudy(context: RequestContext, state: keyof typeof studies): void {
   const { studyStep, samples } = studies[state];
-  for (const card of findCreatures(turn, studiedCreatures)) {
+  for (const card of findCreatures(context, studiedCreatures)) {
     card.studyStep = studyStep;
     card.samples = Array.from({ length: samples }, () => ({
       id: newId('sample'),

@@ -1,9 +1,9 @@
 import type { WalkSummary } from '../../src/contract/walks.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { gainXpQuietly } from '../play/experience.ts';
 import { currentTarget } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
-import type { Turn } from '../play/turn.ts';
+import type { RequestContext } from '../play/requestContext.ts';
 import { endQuietWalk, endWalkSoon, noteWalkScan } from '../play/walks.ts';
 import { sitesNear } from '../world/sites.ts';
 import { findCreatures } from './fillCollection.ts';
@@ -13,16 +13,16 @@ const places = 8;
 const creatures = 5;
 
 /** Adds something to each row of the walk's summary. */
-function bringEverything(turn: Turn): void {
-  const { save, lang } = turn;
+function bringEverything(context: RequestContext): void {
+  const { save, lang } = context;
   const walk = save.walk!;
   const known = new Set(Object.keys(save.creatures));
-  findCreatures(turn, known.size + creatures);
+  findCreatures(context, known.size + creatures);
   walk.newCards = Object.keys(save.creatures).filter((id) => !known.has(id));
-  advanceKit(turn, 'pickTarget', 'pointScan');
+  advanceKit(context, 'pickTarget', 'pointScan');
   gainXpQuietly(save, 240, lang);
-  fillPouch(turn, ['walk', 'walk']);
-  currentTarget(turn);
+  fillPouch(context, ['walk', 'walk']);
+  currentTarget(context);
 }
 
 const nothingElse: Partial<WalkSummary> = {
@@ -37,15 +37,15 @@ const nothingElse: Partial<WalkSummary> = {
 };
 
 /** Creates a finished walk past the nearest sites, with an unread summary. */
-export function comeHome(turn: Turn, brought: 'everything' | 'route'): void {
-  const { save } = turn;
-  if (!save.position) throw new ApiFault(409, 'NO_POSITION');
+export function comeHome(context: RequestContext, brought: 'everything' | 'route'): void {
+  const { save } = context;
+  if (!save.position) throw new HttpError(409, 'NO_POSITION');
   save.walk = null;
   const near = sitesNear(save.position, 2000, 60).filter(({ site }) => !site.isArea);
-  for (const { site } of near.slice(0, places)) noteWalkScan(turn, site, site.id);
+  for (const { site } of near.slice(0, places)) noteWalkScan(context, site, site.id);
   save.walk!.km = 2.4;
-  if (brought === 'everything') bringEverything(turn);
-  endWalkSoon(turn);
-  endQuietWalk(turn);
+  if (brought === 'everything') bringEverything(context);
+  endWalkSoon(context);
+  endQuietWalk(context);
   if (save.walkSummary && brought === 'route') Object.assign(save.walkSummary, nothingElse);
 }

@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { makeAskDue } from '../play/asks.ts';
-import { deedsOf } from '../play/counts.ts';
-import { takeBadgeUps } from '../play/deeds.ts';
+import { takeBadgeUps } from '../play/badgeProgress.ts';
+import { contextOf } from '../play/contextOf.ts';
+import { badgeStatsOf } from '../play/counts.ts';
 import { kitItemIds } from '../play/kit.ts';
-import { meet, type Turn } from '../play/turn.ts';
-import { turnOf } from '../play/turnOf.ts';
+import { addToSet, type RequestContext } from '../play/requestContext.ts';
 import { endWalkSoon, walkFar } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
 import type { Player } from '../store/players.ts';
@@ -39,8 +39,8 @@ export function revive(game: Game, siteId: string, cause: keyof typeof revivalCa
 }
 
 /** Sets the state of the nearest sites: one begun, one completed, and one revived by each cause. */
-function showEveryPoint({ game, save }: Turn) {
-  if (!save.position) throw new ApiFault(409, 'NO_POSITION');
+function showEveryPoint({ game, save }: RequestContext) {
+  if (!save.position) throw new HttpError(409, 'NO_POSITION');
   const anHourAgo = new Date(game.now().getTime() - hourMs).toISOString();
   const sites = sitesNear(save.position, 2000, 60)
     .map(({ site }) => site)
@@ -67,7 +67,7 @@ function showEveryPoint({ game, save }: Turn) {
 type State<Schema extends z.ZodType> = {
   schema: Schema;
   /** The returned fields are added to the response. */
-  set(turn: Turn, value: z.output<Schema>): unknown;
+  set(context: RequestContext, value: z.output<Schema>): unknown;
 };
 const state = <Schema extends z.ZodType>(
   schema: Schema,
@@ -110,11 +110,11 @@ const states = {
     Object.assign(save, { walkTask: nearlyDone(kind, now), walkTaskEnd: null });
   }),
   /** A walk of this length that can be ended. */
-  walkedKm: state(z.number().min(0.1).max(100), (turn, km) => {
-    walkFar(turn, km);
+  walkedKm: state(z.number().min(0.1).max(100), (context, km) => {
+    walkFar(context, km);
   }),
   /** Ends the walk, with an unread summary. */
-  walkEnded: state(yes, (turn) => endWalkSoon(turn)),
+  walkEnded: state(yes, (context) => endWalkSoon(context)),
   /**
    * A finished walk past eight places, with something in each row of the summary, or only its
    * route.
@@ -149,13 +149,13 @@ const states = {
    * Each badge is one step from its next grade. If several use the same counter, the easier ones
    * get theirs.
    */
-  badgesNear: state(yes, (turn) => {
-    const { save } = turn;
-    for (const { of, name, missing } of stepsToNextGrades(deedsOf(save))) {
+  badgesNear: state(yes, (context) => {
+    const { save } = context;
+    for (const { of, name, missing } of stepsToNextGrades(badgeStatsOf(save))) {
       if (of === 'tallies') save.tallies[name] = (save.tallies[name] ?? 0) + missing;
-      else meet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
+      else addToSet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
     }
-    takeBadgeUps(turn);
+    takeBadgeUps(context);
   }),
   everyLook: state(yes, ({ save }) => {
     for (const { id } of looks) save.looks[id] ??= { isNew: true };
@@ -172,7 +172,7 @@ const states = {
   /** Another player gives a creature. For `link`, the response contains the link. */
   present: state(
     z.strictObject({ way: z.enum(['link', 'friend', 'trade']), taxonId: z.string().optional() }),
-    (turn, { way, taxonId }) => present(turn, way, taxonId),
+    (context, { way, taxonId }) => present(context, way, taxonId),
   ),
   places: state(z.int().min(1).max(2000), receivePlaces),
   /** Fills the current volume except for one cell. The response names the missing creature. */
@@ -183,7 +183,7 @@ const states = {
   }),
   completedWhileAway: state(yes, completeCreature),
   /** Sets the sites around the player's last position to all states that a point can have. */
-  showEveryPoint: state(yes, (turn) => ({ points: showEveryPoint(turn) })),
+  showEveryPoint: state(yes, (context) => ({ points: showEveryPoint(context) })),
 };
 
 type StateName = keyof typeof states;
@@ -202,17 +202,17 @@ const isPlayed = ({ deviceId, googleSub }: Player) => deviceId !== null || googl
 /** Without an id, the latest player. */
 export function playerMeant(game: Game, id?: string): Player {
   const player = id === undefined ? game.players.all().findLast(isPlayed) : game.players.byId(id);
-  if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');
+  if (!player) throw new HttpError(404, 'USER_NOT_FOUND');
   return player;
 }
 
 export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
     const player = playerMeant(game, wanted.playerId);
-    const turn = turnOf({ game, player, headers: {}, lang: 'en', isLocal: true });
+    const context = contextOf({ game, player, headers: {}, lang: 'en', isLocal: true });
     const changed = stateNames
       .filter((name) => wanted[name] !== undefined)
-      .map((name) => (states[name] as State<z.ZodType>).set(turn, wanted[name]));
+      .map((name) => (states[name] as State<z.ZodType>).set(context, wanted[name]));
     game.players.put(player);
     const { level } = levelOf(player.save.totalXp);
     return Object.assign({ playerId: player.id, level }, ...changed);

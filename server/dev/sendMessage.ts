@@ -1,6 +1,6 @@
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { Game } from '../game.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import {
   frostHeave,
   homeCall,
@@ -30,7 +30,7 @@ function pointFor({ save }: Player, kind: keyof typeof ofPoint): Site {
   const fits = ({ id, tidal }: Site) =>
     kind === 'lowTide' ? tidal : Boolean(save.sites[id]?.completedAt);
   const site = sites.find(fits) ?? sites[0];
-  if (!site) throw new ApiFault(409, 'NO_POSITION');
+  if (!site) throw new HttpError(409, 'NO_POSITION');
   return site;
 }
 
@@ -47,6 +47,6 @@ export function sendMessage(game: Game, kind: MessageKind, token?: string) {
       ? playerMeant(game)
       : game.players.all().find(({ save }) => save.pushTokens.some(isMeant));
   const phones = player?.save.pushTokens.filter(isMeant) ?? [];
-  if (!player || phones.length === 0) throw new ApiFault(409, 'NO_DEVICES');
+  if (!player || phones.length === 0) throw new HttpError(409, 'NO_DEVICES');
   return { delivered: game.pushes.send(phones, messageOf(player, kind)) };
 }

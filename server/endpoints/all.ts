@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { CallName } from '../../src/contract/calls.ts';
 import { featureOff } from '../http/apiFault.ts';
-import { type Endpoint, endpoint, publicPage } from '../http/endpoint.ts';
+import { type Endpoint, endpoint, fileEndpoint } from '../http/endpoint.ts';
 import { authEndpoints } from './auth.ts';
 import { inQuery } from './checks.ts';
 import { collectionEndpoints } from './collection.ts';
@@ -20,7 +20,7 @@ import { tileEndpoints } from './tiles.ts';
 import { whereToLookEndpoints } from './whereToLook.ts';
 
 const offered = [
-  publicPage('/health', () => ({ ok: true })),
+  fileEndpoint('/health', () => ({ ok: true })),
   ...authEndpoints,
   ...googleEndpoints,
   ...mapEndpoints,

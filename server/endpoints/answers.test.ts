@@ -1,9 +1,9 @@
 import { type CallName, calls } from '../../src/contract/calls.ts';
-import { idToken, setTable, type Table } from '../testing/play.ts';
+import { idToken, startTestServer, type TestServer } from '../testing/testServer.ts';
 
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterAll(() => table.close());
 

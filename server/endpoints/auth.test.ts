@@ -1,8 +1,8 @@
-import { newGuestKeys, setTable, type Table } from '../testing/play.ts';
+import { newGuestKeys, startTestServer, type TestServer } from '../testing/testServer.ts';
 
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterAll(() => table.close());
 
@@ -69,7 +69,7 @@ describe('access tokens', () => {
 describe('test controls', () => {
   test('the next request can fail, renew its token or lose its response, and later ones succeed', async () => {
     const guest = await table.guest();
-    const trouble = (body: object) => table.call('POST', '/dev/troubles', { body });
+    const trouble = (body: object) => table.call('POST', '/dev/faults', { body });
     const me = () => guest.call('GET', '/v1/me');
 
     await trouble({ path: '/v1/me', status: 503, body: { error: 'TIRED' } });

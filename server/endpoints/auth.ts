@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { secretHash, secretMatches } from '../auth/secretHash.ts';
-import { ApiFault } from '../http/apiFault.ts';
-import { openEndpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/apiFault.ts';
+import { anonymousEndpoint } from '../http/endpoint.ts';
 import { newSave } from '../store/saveTable.ts';
-import { drawGameName } from '../world/gameNames.ts';
+import { randomGameName } from '../world/gameNames.ts';
 
 const guestKeys = {
   deviceId: z.string().regex(/^yk-[0-9a-f]{32}$/),
@@ -12,12 +12,12 @@ const guestKeys = {
 };
 
 export const authEndpoints = [
-  openEndpoint(
+  anonymousEndpoint(
     'POST /v1/auth/guest',
     ({ game, body }) => {
       const known = game.players.byDevice(body.deviceId);
       if (known && !secretMatches(body.deviceSecret, known.deviceSecretHash)) {
-        throw new ApiFault(401, 'GUEST_SECRET_MISMATCH');
+        throw new HttpError(401, 'GUEST_SECRET_MISMATCH');
       }
       const id = known?.id ?? randomUUID();
       if (!known) {
@@ -32,7 +32,7 @@ export const authEndpoints = [
           displayName: null,
           createdAt,
           save: {
-            ...newSave(createdAt, drawGameName(Math.random)),
+            ...newSave(createdAt, randomGameName(Math.random)),
             ...(game.administrators && { adminRangeM: null }),
           },
         });

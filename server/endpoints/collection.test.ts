@@ -1,14 +1,14 @@
 import type { Card } from '../../src/contract/card.ts';
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
-import { type Guest, setTable, type Table } from '../testing/play.ts';
+import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 /** Here, the nearest points are on the same rock as the first scan. */
 const home = { lat: 50.7252, lng: -2.9366 };
 
-let table: Table;
+let table: TestServer;
 let player: Guest;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 beforeEach(async () => {
   player = await table.guest();

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import type { CollectionTrack } from '../../src/contract/album.ts';
 import type { Card, Track } from '../../src/contract/card.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
 import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { countsOf } from '../play/counts.ts';
 import { groundCard } from '../play/groundCards.ts';
-import { turnOf } from '../play/turnOf.ts';
 import { tiers } from '../world/finish.ts';
 import { inQuery } from './checks.ts';
 
@@ -37,43 +37,43 @@ export const collectionEndpoints = [
   endpoint(
     'GET /v1/collection',
     (call) => {
-      const turn = turnOf(call);
-      const { creatures, groundCards } = turn.save;
+      const context = contextOf(call);
+      const { creatures, groundCards } = context.save;
       const limit = Math.min(mostItems, call.query.limit ?? 200);
       const species = Object.values(creatures)
-        .map((card) => creatureCard(turn, card))
+        .map((card) => creatureCard(context, card))
         .sort(newestFirst);
-      const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
+      const ground = Object.values(groundCards).map((card) => groundCard(context, card));
       const ofTrack = (track: Track) =>
         ground.filter((card) => card.track === track).sort(newestFirst);
       return {
-        totals: { cards: countsOf(turn.save).cards },
+        totals: { cards: countsOf(context.save).cards },
         tracks: [
           trackOf('SPECIES', species, limit),
           trackOf('STRATUM', ofTrack('STRATUM'), limit),
           trackOf('PLACE', ofTrack('PLACE'), limit),
         ],
-        ...(turn.game.hasAlbums ? { albums: collectionAlbums(turn) } : {}),
+        ...(context.game.hasAlbums ? { albums: collectionAlbums(context) } : {}),
       };
     },
     { query: { limit: inQuery(z.int().min(1)).optional() } },
   ),
 
   endpoint('GET /v1/assemblies', (call) => {
-    const items = Object.values(turnOf(call).save.assemblies)
+    const items = Object.values(contextOf(call).save.assemblies)
       .sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
       .map((assembly) => assemblyRecord(assembly, null));
     return { total: items.length, items };
   }),
 
   endpoint('GET /v1/cards/:cardId', (call) => {
-    const turn = turnOf(call);
-    const { save } = turn;
+    const context = contextOf(call);
+    const { save } = context;
     const { cardId } = call.params;
     const creature = cardIn(save, save.creatures, cardId);
-    if (creature) return creatureCardDetail(turn, creature);
+    if (creature) return creatureCardDetail(context, creature);
     const ground = cardIn(save, save.groundCards, cardId);
-    if (ground) return groundCard(turn, ground);
-    throw new ApiFault(404, 'CARD_NOT_FOUND');
+    if (ground) return groundCard(context, ground);
+    throw new HttpError(404, 'CARD_NOT_FOUND');
   }),
 ];

@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { idToken, setTable, type Table } from '../testing/play.ts';
+import { idToken, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 const home = { lat: 51.5072, lng: -0.1276 };
 const away = { lat: 48.8566, lng: 2.3522 };
 
-let table: Table;
+let table: TestServer;
 beforeEach(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterEach(() => table.close());
 

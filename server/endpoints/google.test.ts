@@ -1,8 +1,8 @@
-import { idToken, setTable, type Table } from '../testing/play.ts';
+import { idToken, startTestServer, type TestServer } from '../testing/testServer.ts';
 
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterAll(() => table.close());
 
@@ -64,7 +64,7 @@ describe('signing in with Google', () => {
   });
 
   test('does not accept the built-in test accounts outside development', async () => {
-    const plain = await setTable({ dev: false });
+    const plain = await startTestServer({ dev: false });
     const body = { idToken: idToken('mary') };
     const reply = await plain.call('POST', '/v1/auth/google', { body });
     expect(reply.status).toBe(401);

@@ -3,19 +3,19 @@ import { z } from 'zod';
 import type { Look } from '../../src/contract/looks.ts';
 import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
-import { ApiFault } from '../http/apiFault.ts';
-import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
-import { receiveGuest } from '../play/arrivals.ts';
+import { HttpError } from '../http/apiFault.ts';
+import { anonymousEndpoint, endpoint, type Lang } from '../http/endpoint.ts';
+import { giveBadgeLooks } from '../play/badgeProgress.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { countsOf } from '../play/counts.ts';
-import { giveBadgeLooks } from '../play/deeds.ts';
 import { giveLevelLooks } from '../play/experience.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
-import { turnOf } from '../play/turnOf.ts';
+import { receiveGuest } from '../play/receiveCreature.ts';
 import { passOnVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import type { Player } from '../store/players.ts';
 import { newSave } from '../store/saveTable.ts';
-import { drawGameName } from '../world/gameNames.ts';
+import { randomGameName } from '../world/gameNames.ts';
 import { levelOf } from '../world/levels.ts';
 import { lookOfCondition } from '../world/looks.ts';
 
@@ -29,9 +29,9 @@ async function identityOf(call: Call): Promise<GoogleIdentity> {
   const settings = { ...google, acceptStandIn: google.acceptStandIn && call.isLocal };
   const identity = await googleIdentity(call.body.idToken, settings).catch((error: unknown) => {
     console.error('Cannot verify a Google sign-in:', error);
-    throw new ApiFault(503, 'GOOGLE_UNREACHABLE');
+    throw new HttpError(503, 'GOOGLE_UNREACHABLE');
   });
-  if (!identity) throw new ApiFault(401, 'GOOGLE_TOKEN_INVALID');
+  if (!identity) throw new HttpError(401, 'GOOGLE_TOKEN_INVALID');
   return identity;
 }
 
@@ -59,7 +59,7 @@ const asAccount = (
 
 function newAccount(game: Game, identity: GoogleIdentity): Player {
   const createdAt = game.now().toISOString();
-  const save = newSave(createdAt, drawGameName(Math.random));
+  const save = newSave(createdAt, randomGameName(Math.random));
   return asAccount({ id: randomUUID(), createdAt, save }, identity);
 }
 
@@ -78,7 +78,7 @@ function moveAway(game: Game, guest: Player, accountId: string): void {
 }
 
 export const googleEndpoints = [
-  openEndpoint(
+  anonymousEndpoint(
     'POST /v1/auth/google',
     async (call) => {
       const { game, lang } = call;
@@ -102,11 +102,11 @@ export const googleEndpoints = [
       const identity = await identityOf(call);
       return game.transaction(() => {
         const player = game.players.byId(call.player.id);
-        if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
-        if (player.googleSub !== null) throw new ApiFault(409, 'ALREADY_LINKED');
+        if (!player) throw new HttpError(401, 'USER_NOT_FOUND');
+        if (player.googleSub !== null) throw new HttpError(409, 'ALREADY_LINKED');
         const known = game.players.byGoogle(identity.sub);
         // Apply what has happened since the last request of either, before merging.
-        if (known) for (const one of [known, player]) turnOf({ ...call, player: one });
+        if (known) for (const one of [known, player]) contextOf({ ...call, player: one });
         const account = known
           ? { ...known, save: receiveGuest(known.save, player.save) }
           : asAccount(player, identity);
@@ -118,7 +118,7 @@ export const googleEndpoints = [
           giveLevelLooks(account.save, 0, lang);
           giveBadgeLooks({ save: account.save, lang });
           moveAway(game, player, known.id);
-          returnOwnGifts(turnOf({ ...call, player: account }));
+          returnOwnGifts(contextOf({ ...call, player: account }));
         }
         const { creatures } = countsOf(account.save);
         return {

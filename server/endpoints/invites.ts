@@ -1,18 +1,18 @@
 import { z } from 'zod';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { invitePage, keepInviteGift, redeemInvite } from '../play/invites.ts';
-import { turnOf } from '../play/turnOf.ts';
 
 export const inviteEndpoints = [
   endpoint('GET /v1/me/invite', (call) => {
-    if (call.player.guest) throw new ApiFault(403, 'LOGIN_REQUIRED');
-    return invitePage(turnOf(call));
+    if (call.player.guest) throw new HttpError(403, 'LOGIN_REQUIRED');
+    return invitePage(contextOf(call));
   }),
   endpoint('POST /v1/me/invite/seen', ({ game, player }) => game.invites.setNew(player.id, false)),
   endpoint(
     'POST /v1/me/invite/redeem',
-    (call) => redeemInvite(turnOf(call), call.body.code, call.body.deviceId),
+    (call) => redeemInvite(contextOf(call), call.body.code, call.body.deviceId),
     {
       body: {
         code: z.string().regex(/^[A-Za-z0-9]{6}$/),
@@ -24,6 +24,6 @@ export const inviteEndpoints = [
     },
   ),
   endpoint('POST /v1/me/invite/gifts/:giftId/shown', (call) =>
-    keepInviteGift(turnOf(call), call.params.giftId),
+    keepInviteGift(contextOf(call), call.params.giftId),
   ),
 ];

@@ -1,9 +1,9 @@
-import { type Guest, setTable, type Table } from '../testing/play.ts';
+import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 const home = { lat: 55.7558, lng: 37.6173 };
-let table: Table;
+let table: TestServer;
 beforeEach(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterEach(() => table.close());
 

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import type { PlaceHere } from '../../src/contract/guidance.ts';
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
-import { takeBadgeUps } from '../play/deeds.ts';
+import { takeBadgeUps } from '../play/badgeProgress.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { tellGains } from '../play/experience.ts';
 import { mapPointOf } from '../play/mapPoint.ts';
-import { meet, type Turn, weatherNow } from '../play/turn.ts';
-import { turnOf } from '../play/turnOf.ts';
+import { addToSet, type RequestContext, weatherNow } from '../play/requestContext.ts';
 import { noteArrival, noteWay } from '../play/walks.ts';
 import { advanceTask } from '../play/walkTasks.ts';
 import { placeGiftSignal } from '../play/week.ts';
@@ -36,12 +36,12 @@ function placeHereOf(at: Position): PlaceHere {
  * The points that this player can see: all that are not hidden, and those found by a terrain
  * search.
  */
-function pointsAround(turn: Turn, at: Position, radiusM: number): MapPoint[] {
-  const uncovered = new Set(turn.save.uncovered);
+function pointsAround(context: RequestContext, at: Position, radiusM: number): MapPoint[] {
+  const uncovered = new Set(context.save.uncovered);
   return sitesNear(at, radiusM, mostPoints * 1.5)
     .filter(({ site }) => !site.buried || uncovered.has(site.id))
     .slice(0, mostPoints)
-    .map(({ site, distanceM: distance }) => mapPointOf(turn, site, distance));
+    .map(({ site, distanceM: distance }) => mapPointOf(context, site, distance));
 }
 
 const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
@@ -51,7 +51,7 @@ const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
 /** Phones animate a wave by their own clock, so this uses the real time, not the game's. */
 const nextSecond = () => new Date(Math.ceil(Date.now() / 1000) * 1000).toISOString();
 
-function pulsesNear({ game, player }: Turn, at: Position) {
+function pulsesNear({ game, player }: RequestContext, at: Position) {
   const now = Date.now();
   game.pulses = game.pulses.filter(({ scannedAt }) => now - Date.parse(scannedAt) < pulseLifeMs);
   return game.pulses
@@ -59,12 +59,12 @@ function pulsesNear({ game, player }: Turn, at: Position) {
     .map(({ scannedAt, lat, lng }) => ({ scannedAt, lat, lng }));
 }
 
-function pointsAnswer(turn: Turn, at: Position, radiusM = widestRadiusM) {
-  const items = pointsAround(turn, at, radiusM);
+function pointsAnswer(context: RequestContext, at: Position, radiusM = widestRadiusM) {
+  const items = pointsAround(context, at, radiusM);
   const point = items.find(isWorthReading);
   return {
     items,
-    terrainPulses: pulsesNear(turn, at),
+    terrainPulses: pulsesNear(context, at),
     nearestUnread: point ? { point } : null,
     osmFillPending: false,
   };
@@ -88,14 +88,14 @@ export const mapEndpoints = [
   endpoint(
     'GET /v1/map-points',
     (call) => {
-      const turn = turnOf(call);
+      const context = contextOf(call);
       const { radiusM = widestRadiusM, ...at } = call.query;
-      noteWay(turn, at);
-      placeGiftSignal(turn, at);
+      noteWay(context, at);
+      placeGiftSignal(context, at);
       return {
-        ...pointsAnswer(turn, at, Math.min(radiusM, widestRadiusM)),
-        firstScanHere: !turn.save.firstScanDone,
-        weatherNow: weatherNow(turn, at),
+        ...pointsAnswer(context, at, Math.min(radiusM, widestRadiusM)),
+        firstScanHere: !context.save.firstScanDone,
+        weatherNow: weatherNow(context, at),
         placeHere: placeHereOf(at),
       };
     },
@@ -109,24 +109,24 @@ export const mapEndpoints = [
   endpoint(
     'POST /v1/map/terrain-scan',
     (call) => {
-      const turn = turnOf(call);
-      const { save, game, player, lang } = turn;
+      const context = contextOf(call);
+      const { save, game, player, lang } = context;
       const at = { lat: call.body.lat, lng: call.body.lng };
-      const walkTask = advanceTask(turn, { km: noteArrival(turn, at) });
+      const walkTask = advanceTask(context, { km: noteArrival(context, at) });
       const { viewRadiusM } = levelOf(save.totalXp);
       const known = new Set(save.uncovered);
       const found = sitesNear(at, viewRadiusM, mostPoints)
         .map(({ site }) => site)
         .filter((site) => site.buried && !known.has(site.id));
       save.uncovered.push(...found.map(({ id }) => id));
-      meet(save, 'searchDays', turn.local.day);
+      addToSet(save, 'searchDays', context.local.day);
       game.pulses.push({ ...roughly(at), scannedAt: nextSecond(), playerId: player.id });
-      const { badgeUp, looks } = takeBadgeUps(turn);
+      const { badgeUp, looks } = takeBadgeUps(context);
       const taskXp = walkTask.completedNow ? walkTask.task.xp : 0;
       const xp = taskXp + Math.min(mostUncoverXp, found.length * uncoverXp);
       const scanner = tellGains(save, xp, lang, looks);
       return {
-        ...pointsAnswer(turn, at),
+        ...pointsAnswer(context, at),
         scanRadiusM: viewRadiusM,
         osmSuggestError: false,
         badgeUp,
@@ -142,7 +142,7 @@ export const mapEndpoints = [
     ({ query }) => {
       const from = { lat: query.fromLat, lng: query.fromLng };
       const way = footRoute(from, { lat: query.toLat, lng: query.toLng });
-      if (!way) throw new ApiFault(404, 'NO_ROUTE');
+      if (!way) throw new HttpError(404, 'NO_ROUTE');
       return { source: 'osrm_foot', coordinates: way.map(({ lat, lng }) => [lng, lat]) };
     },
     {

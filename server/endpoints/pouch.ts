@@ -1,21 +1,21 @@
 import { z } from 'zod';
 import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { kitRecord } from '../play/kit.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
 import { openStone, studyCreature } from '../play/pouchActions.ts';
-import { checkAccount } from '../play/turn.ts';
-import { turnOf } from '../play/turnOf.ts';
+import { checkAccount } from '../play/requestContext.ts';
 
 export const pouchEndpoints = [
-  endpoint('GET /v1/me/pouch', (call) => pouchAnswer(turnOf(call))),
-  endpoint('GET /v1/me/stones', (call) => stonesAnswer(turnOf(call).save)),
+  endpoint('GET /v1/me/pouch', (call) => pouchAnswer(contextOf(call))),
+  endpoint('GET /v1/me/stones', (call) => stonesAnswer(contextOf(call).save)),
 
   endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call) => {
-    const turn = turnOf(call);
-    const { game, player, save } = turn;
+    const context = contextOf(call);
+    const { game, player, save } = context;
     const { stoneId } = call.params;
     const earlier = game.openedStones.find(player.id, stoneId) as StoneOpenAnswer | null;
     if (earlier) {
@@ -24,14 +24,14 @@ export const pouchEndpoints = [
         ...earlier,
         pouch: pouchSummary(save),
         // The starter kit may have advanced since.
-        starterKit: kit && { ...kitRecord(turn), doneNow: kit.doneNow, scanner: kit.scanner },
+        starterKit: kit && { ...kitRecord(context), doneNow: kit.doneNow, scanner: kit.scanner },
         replayed: true,
       };
     }
-    checkAccount(turn, { action: 'openStone', stoneId });
+    checkAccount(context, { action: 'openStone', stoneId });
     const stone = save.stones.find(({ id }) => id === stoneId);
-    if (!stone) throw new ApiFault(404, 'STONE_NOT_FOUND');
-    const answer = openStone(turn, stone);
+    if (!stone) throw new HttpError(404, 'STONE_NOT_FOUND');
+    const answer = openStone(context, stone);
     game.openedStones.keep(player.id, stoneId, answer);
     return answer;
   }),
@@ -39,11 +39,11 @@ export const pouchEndpoints = [
   endpoint(
     'POST /v1/me/pouch/samples/:cardId/study',
     (call) => {
-      const turn = turnOf(call);
-      checkAccount(turn);
-      const card = cardIn(turn.save, turn.save.creatures, call.params.cardId);
-      if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
-      return studyCreature(turn, card, call.body.targetStep);
+      const context = contextOf(call);
+      checkAccount(context);
+      const card = cardIn(context.save, context.save.creatures, call.params.cardId);
+      if (!card) throw new HttpError(404, 'CARD_NOT_FOUND');
+      return studyCreature(context, card, call.body.targetStep);
     },
     { body: { targetStep: z.literal([2, 3]) } },
   ),

@@ -2,18 +2,18 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { z } from 'zod';
 import { languages } from '../../src/contract/languages.ts';
 import type { WalkCallSettings } from '../../src/contract/profile.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { meAnswer } from '../play/account.ts';
 import { answersAsk } from '../play/asks.ts';
-import { leaveGame } from '../play/farewell.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { gameNameOf } from '../play/names.ts';
-import { turnOf } from '../play/turnOf.ts';
+import { removePlayer } from '../play/removePlayer.ts';
 import { walkCallHours } from '../play/walkCall.ts';
 import { probeMessage } from '../push/messages.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { isTimezone } from '../world/days.ts';
-import { drawGameName, gameNameTexts } from '../world/gameNames.ts';
+import { gameNameTexts, randomGameName } from '../world/gameNames.ts';
 
 const optionsShown = 6;
 const { minHour, maxHour } = walkCallHours;
@@ -45,8 +45,8 @@ const askOutcome = z.discriminatedUnion('kind', [
 ]);
 
 export const profileEndpoints = [
-  endpoint('GET /v1/me', (call) => meAnswer(turnOf(call))),
-  endpoint('DELETE /v1/me', (call) => leaveGame(turnOf(call))),
+  endpoint('GET /v1/me', (call) => meAnswer(contextOf(call))),
+  endpoint('DELETE /v1/me', (call) => removePlayer(contextOf(call))),
   endpoint(
     'POST /v1/me/auto-assembled/seen',
     ({ player, body }) => {
@@ -57,14 +57,14 @@ export const profileEndpoints = [
   ),
 
   endpoint('GET /v1/me/game-name/options', () => {
-    const options = Array.from({ length: optionsShown * 2 }, () => drawGameName(Math.random));
+    const options = Array.from({ length: optionsShown * 2 }, () => randomGameName(Math.random));
     const different = new Map(options.map((option) => [option.en, option]));
     return { options: [...different.values()].slice(0, optionsShown) };
   }),
   endpoint(
     'POST /v1/me/game-name',
     ({ player: { save }, body }) => {
-      if (!gameNameTexts(body.adj, body.noun)) throw new ApiFault(400, 'BAD_BODY');
+      if (!gameNameTexts(body.adj, body.noun)) throw new HttpError(400, 'BAD_BODY');
       save.gameName = { ...body, chosen: true, renamedNotice: false };
       return { gameName: gameNameOf(save) };
     },
@@ -121,8 +121,8 @@ export const profileEndpoints = [
   endpoint(
     'POST /v1/me/push-token/test',
     async ({ game, player, body }) => {
-      if (player.save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
-      if (player.save.pushTokens.length === 0) throw new ApiFault(409, 'NO_DEVICES');
+      if (player.save.adminRangeM === undefined) throw new HttpError(403, 'FORBIDDEN');
+      if (player.save.pushTokens.length === 0) throw new HttpError(409, 'NO_DEVICES');
       await wait(body.delaySec * 1000);
       return { delivered: game.pushes.send(player.save.pushTokens, probeMessage) };
     },

@@ -1,11 +1,11 @@
 import { z } from 'zod';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { offerAsk } from '../play/asks.ts';
-import { deedsOf } from '../play/counts.ts';
-import { takeBadgeUps } from '../play/deeds.ts';
+import { takeBadgeUps } from '../play/badgeProgress.ts';
+import { contextOf } from '../play/contextOf.ts';
+import { badgeStatsOf } from '../play/counts.ts';
 import { advanceKit } from '../play/kit.ts';
-import { turnOf } from '../play/turnOf.ts';
 import { finishWalk, walkState } from '../play/walks.ts';
 import { replaceTask, tellTask } from '../play/walkTasks.ts';
 import { looksAnswer } from '../play/wardrobe.ts';
@@ -15,13 +15,13 @@ import { latitude, longitude } from './checks.ts';
 
 export const progressEndpoints = [
   endpoint('GET /v1/badges', (call) => {
-    const { save } = turnOf(call);
-    return { badges: badgeList(deedsOf(save), save.badges) };
+    const { save } = contextOf(call);
+    return { badges: badgeList(badgeStatsOf(save), save.badges) };
   }),
   endpoint('POST /v1/badges/seen', (call) => {
-    const turn = turnOf(call);
-    takeBadgeUps(turn);
-    for (const badge of Object.values(turn.save.badges)) badge.isNew = false;
+    const context = contextOf(call);
+    takeBadgeUps(context);
+    for (const badge of Object.values(context.save.badges)) badge.isNew = false;
   }),
 
   endpoint('GET /v1/looks', ({ player, lang }) => looksAnswer(player.save, lang)),
@@ -29,7 +29,7 @@ export const progressEndpoints = [
     'POST /v1/looks/wear',
     ({ player: { save }, body, lang }) => {
       const rule = lookById(body.lookId);
-      if (!rule || !save.looks[rule.id]) throw new ApiFault(404, 'LOOK_NOT_OWNED');
+      if (!rule || !save.looks[rule.id]) throw new HttpError(404, 'LOOK_NOT_OWNED');
       save.worn[rule.place] = rule.id;
       return looksAnswer(save, lang);
     },
@@ -41,30 +41,30 @@ export const progressEndpoints = [
 
   endpoint(
     'POST /v1/me/starter-kit/events',
-    (call) => ({ starterKit: advanceKit(turnOf(call), 'openAlbum') }),
+    (call) => ({ starterKit: advanceKit(contextOf(call), 'openAlbum') }),
     { body: { event: z.literal('albumOpened') } },
   ),
   endpoint('POST /v1/me/starter-kit/screen-seen', (call) => {
     call.player.save.kit.screenSeen = true;
-    return { ask: offerAsk(turnOf(call)) };
+    return { ask: offerAsk(contextOf(call)) };
   }),
   endpoint('POST /v1/me/newbie-week/seen', (call) => {
     const { week } = call.player.save;
     week.seen = week.days.length >= 7;
-    return { ask: offerAsk(turnOf(call)) };
+    return { ask: offerAsk(contextOf(call)) };
   }),
 
   endpoint(
     'POST /v1/walk-task/replace',
     (call) => {
-      const turn = turnOf(call);
-      const { walkTask } = turn.save;
-      if (!walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
+      const context = contextOf(call);
+      const { walkTask } = context.save;
+      if (!walkTask) throw new HttpError(409, 'WALK_TASK_NONE');
       const { taskId = walkTask.id } = call.query;
       // The task was already replaced: the response was lost, or the request was sent twice.
-      if (taskId !== walkTask.id) return { walkTask: tellTask(turn) };
-      if (walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
-      return { walkTask: replaceTask(turn) };
+      if (taskId !== walkTask.id) return { walkTask: tellTask(context) };
+      if (walkTask.done) throw new HttpError(409, 'WALK_TASK_DONE');
+      return { walkTask: replaceTask(context) };
     },
     {
       query: { taskId: z.string().optional() },
@@ -72,10 +72,10 @@ export const progressEndpoints = [
     },
   ),
 
-  endpoint('GET /v1/walks/summary', (call) => walkState(turnOf(call))),
+  endpoint('GET /v1/walks/summary', (call) => walkState(contextOf(call))),
   endpoint('POST /v1/walks/current/finish', (call) => {
-    const turn = turnOf(call);
-    return { summary: finishWalk(turn), ask: offerAsk(turn) };
+    const context = contextOf(call);
+    return { summary: finishWalk(context), ask: offerAsk(context) };
   }),
   endpoint('POST /v1/walks/:walkId/seen', ({ player: { save }, params }) => {
     if (save.walkSummary?.id === params.walkId) save.walkSummary = null;

@@ -1,13 +1,13 @@
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
-import { type Guest, setTable, type Table } from '../testing/play.ts';
+import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 
-let table: Table;
+let table: TestServer;
 let ada: Guest;
 let near: MapPoint;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
   ada = await table.guest();
   const { body } = await ada.call('GET', `/v1/map-points?lat=${home.lat}&lng=${home.lng}`);
   near = body.items[0];

@@ -1,11 +1,11 @@
 import { jpeg } from '../testing/jpeg.ts';
-import { type Guest, setTable, type Table } from '../testing/play.ts';
+import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 const home = { lat: 55.7558, lng: 37.6173 };
-let table: Table;
+let table: TestServer;
 let player: Guest;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 beforeEach(async () => {
   player = await table.guest();

@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { type AppLang, languages } from '../../src/contract/languages.ts';
 import type { ShareDraftRequest, ShareUpload } from '../../src/contract/share.ts';
-import { ApiFault } from '../http/apiFault.ts';
-import { type AskedByPlayer, endpoint, publicPage } from '../http/endpoint.ts';
+import { HttpError } from '../http/apiFault.ts';
+import { endpoint, fileEndpoint, type PlayerCall } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { jpegSize } from '../pictures/jpegSize.ts';
+import { contextOf } from '../play/contextOf.ts';
+import { siteOf } from '../play/requestContext.ts';
 import { shareDraft } from '../play/shareDraft.ts';
-import { siteOf } from '../play/turn.ts';
-import { turnOf } from '../play/turnOf.ts';
 import { sharedPageHtml } from './sharedPageHtml.ts';
 
 const poster = { width: 1080, height: 1350, maxBytes: 2 * 1024 * 1024 };
@@ -38,8 +38,8 @@ function domainOf(host: string | undefined): string | null {
 
 type Wanted = { locale: AppLang } & Parameters<typeof shareDraft>[1];
 
-function draftFor(call: AskedByPlayer, wanted: Wanted) {
-  const draft = shareDraft({ ...turnOf(call), lang: wanted.locale }, wanted);
+function draftFor(call: PlayerCall, wanted: Wanted) {
+  const draft = shareDraft({ ...contextOf(call), lang: wanted.locale }, wanted);
   const key = {
     playerId: call.player.id,
     thing: draft.thing,
@@ -55,10 +55,10 @@ function draftFor(call: AskedByPlayer, wanted: Wanted) {
 /** Decodes the image. Throws if it is too large, or not a poster. */
 function posterIn(image: string, fallbackLink: string): Buffer {
   const bytes = Buffer.from(image, 'base64');
-  if (bytes.length > poster.maxBytes) throw new ApiFault(413, 'IMAGE_TOO_LARGE', { fallbackLink });
+  if (bytes.length > poster.maxBytes) throw new HttpError(413, 'IMAGE_TOO_LARGE', { fallbackLink });
   const size = jpegSize(bytes);
   if (size?.width !== poster.width || size.height !== poster.height) {
-    throw new ApiFault(400, 'BAD_IMAGE', { fallbackLink });
+    throw new HttpError(400, 'BAD_IMAGE', { fallbackLink });
   }
   return bytes;
 }
@@ -87,7 +87,7 @@ export const shareEndpoints = [
       const { draft, key, linkTo, existing, fallbackLink } = draftFor(call, wanted as Wanted);
       // The card has changed since the draft, so the poster is outdated.
       if (variantKey !== draft.variantKey)
-        throw new ApiFault(409, 'SHARE_CHANGED', { fallbackLink });
+        throw new HttpError(409, 'SHARE_CHANGED', { fallbackLink });
       const bytes = posterIn(image, fallbackLink);
       // The response to an earlier upload may have been lost.
       if (existing) return existing;
@@ -103,9 +103,9 @@ export const shareEndpoints = [
     },
   ),
 
-  publicPage('/shared/:pageId', ({ game, params, headers }) => {
+  fileEndpoint('/shared/:pageId', ({ game, params, headers }) => {
     const page = game.sharedPages.page(params.pageId);
-    if (!page) throw new ApiFault(404, 'NOT_FOUND');
+    if (!page) throw new HttpError(404, 'NOT_FOUND');
     const html = sharedPageHtml(
       page,
       `${siteOf(headers.host)}/shared/${page.id}/poster.jpg`,
@@ -113,9 +113,9 @@ export const shareEndpoints = [
     );
     return new FileAnswer('text/html; charset=utf-8', Buffer.from(html));
   }),
-  publicPage('/shared/:pageId/poster.jpg', ({ game, params }) => {
+  fileEndpoint('/shared/:pageId/poster.jpg', ({ game, params }) => {
     const picture = game.sharedPages.picture(params.pageId);
-    if (!picture) throw new ApiFault(404, 'NOT_FOUND');
+    if (!picture) throw new HttpError(404, 'NOT_FOUND');
     return new FileAnswer('image/jpeg', picture);
   }),
 ];

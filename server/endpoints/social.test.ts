@@ -1,10 +1,16 @@
 import { randomUUID } from 'node:crypto';
-import { type Guest, idToken, type Reply, setTable, type Table } from '../testing/play.ts';
+import {
+  type Guest,
+  idToken,
+  type Reply,
+  startTestServer,
+  type TestServer,
+} from '../testing/testServer.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
-  table = await setTable();
+  table = await startTestServer();
 });
 afterAll(() => table.close());
 

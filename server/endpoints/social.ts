@@ -1,7 +1,8 @@
 import { z } from 'zod';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { endFriendship, friendList, friendRecord, friendsOf, giftLimits } from '../play/friends.ts';
 import {
   claimGift,
@@ -16,7 +17,8 @@ import {
 } from '../play/gifts.ts';
 import { passByShelf, stockShelves } from '../play/inhabitants.ts';
 import { nameIn } from '../play/names.ts';
-import { giftGenus, needOf, plainest, sampleRecord } from '../play/spares.ts';
+import type { RequestContext } from '../play/requestContext.ts';
+import { benefitOfSpare, giftGenus, plainest, sampleRecord } from '../play/spares.ts';
 import { studyOf } from '../play/study.ts';
 import {
   checkNotTraded,
@@ -29,8 +31,6 @@ import {
   takeOffShelf,
   tradesScreen,
 } from '../play/trades.ts';
-import type { Turn } from '../play/turn.ts';
-import { turnOf } from '../play/turnOf.ts';
 
 const viaInstall = { body: { viaInstall: z.literal(true).optional() } };
 
@@ -38,13 +38,13 @@ const viaInstall = { body: { viaInstall: z.literal(true).optional() } };
  * Guests can receive spares, but only accounts can give them. Otherwise a lost phone could give
  * everything away.
  */
-function checkSignedIn({ player }: Turn, retry?: object): void {
-  if (player.guest) throw new ApiFault(403, 'LOGIN_REQUIRED', retry && { retry });
+function checkSignedIn({ player }: RequestContext, retry?: object): void {
+  if (player.guest) throw new HttpError(403, 'LOGIN_REQUIRED', retry && { retry });
 }
 
-function cardOf({ save }: Turn, cardId: string) {
+function cardOf({ save }: RequestContext, cardId: string) {
   const card = cardIn(save, save.creatures, cardId);
-  if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
+  if (!card) throw new HttpError(404, 'CARD_NOT_FOUND');
   return card;
 }
 
@@ -57,93 +57,93 @@ const studyWithout = (card: Parameters<typeof studyOf>[0]) => {
 const shownFriends = 3;
 
 const giftEndpoints = [
-  endpoint('GET /v1/me/gifts', (call) => myGifts(turnOf(call))),
+  endpoint('GET /v1/me/gifts', (call) => myGifts(contextOf(call))),
   endpoint('GET /v1/me/gifts/stacks/:cardId', (call) => {
-    const turn = turnOf(call);
-    checkSignedIn(turn);
-    const { game, player } = turn;
-    const card = cardOf(turn, call.params.cardId);
+    const context = contextOf(call);
+    checkSignedIn(context);
+    const { game, player } = context;
+    const card = cardOf(context, call.params.cardId);
     const away = game.spares.of(player.id).filter(({ taxonId }) => taxonId === card.taxonId);
     const onShelf = away.filter(({ shelvedAt }) => shelvedAt !== null).length;
     const { left, ...study } = studyWithout(card);
-    const friends = friendsOf(turn).map((friend) => ({
+    const friends = friendsOf(context).map((friend) => ({
       id: friend.id,
-      name: nameIn(friend, turn.lang),
-      needed: card.samples.some(({ kind }) => needOf(friend.save, card.taxonId, kind)),
+      name: nameIn(friend, context.lang),
+      needed: card.samples.some(({ kind }) => benefitOfSpare(friend.save, card.taxonId, kind)),
     }));
     friends.sort((a, b) => Number(b.needed) - Number(a.needed));
     return {
       cardId: card.id,
-      genus: giftGenus(turn, card.taxonId),
-      samples: card.samples.map((sample) => sampleRecord(turn, sample)),
+      genus: giftGenus(context, card.taxonId),
+      samples: card.samples.map((sample) => sampleRecord(context, sample)),
       defaultSampleId: plainest(card.samples)?.id ?? null,
       legacyCount: 0,
       waiting: away.length - onShelf,
       onShelf,
       study: { ...study, afterGift: left },
-      limits: giftLimits(turn),
+      limits: giftLimits(context),
       friends: friends.slice(0, shownFriends),
       moreFriends: friends.length > shownFriends,
-      shelve: shelveState(turn, card),
+      shelve: shelveState(context, card),
     };
   }),
   endpoint(
     'POST /v1/me/gifts',
     (call) => {
-      const turn = turnOf(call);
-      checkSignedIn(turn);
-      return sendGift(turn, call.body.sampleId, call.body.friendId ?? null);
+      const context = contextOf(call);
+      checkSignedIn(context);
+      return sendGift(context, call.body.sampleId, call.body.friendId ?? null);
     },
     { body: { sampleId: z.string(), friendId: z.string().optional() } },
   ),
   endpoint('POST /v1/me/gifts/:giftId/revoke', (call) => {
-    takeGiftBack(turnOf(call), call.params.giftId);
+    takeGiftBack(contextOf(call), call.params.giftId);
     return {};
   }),
-  endpoint('POST /v1/me/gifts/opened/seen', (call) => hearOfGifts(turnOf(call), call.body.ids), {
+  endpoint('POST /v1/me/gifts/opened/seen', (call) => hearOfGifts(contextOf(call), call.body.ids), {
     body: { ids: z.array(z.string()).optional() },
   }),
   endpoint('GET /v1/me/gifts/in/:giftId', (call) => {
-    const turn = turnOf(call);
-    return previewOf(turn, incomingGift(turn, call.params.giftId));
+    const context = contextOf(call);
+    return previewOf(context, incomingGift(context, call.params.giftId));
   }),
   endpoint(
     'POST /v1/me/gifts/in/:giftId/open',
     (call) => {
-      const turn = turnOf(call);
-      return openGift(turn, incomingGift(turn, call.params.giftId));
+      const context = contextOf(call);
+      return openGift(context, incomingGift(context, call.params.giftId));
     },
     viaInstall,
   ),
   endpoint('GET /v1/gifts/:code', (call) => {
-    const turn = turnOf(call);
-    return previewOf(turn, giftByCode(turn, call.params.code));
+    const context = contextOf(call);
+    return previewOf(context, giftByCode(context, call.params.code));
   }),
   endpoint(
     'POST /v1/gifts/:code/claim',
     (call) => {
-      const turn = turnOf(call);
-      return claimGift(turn, giftByCode(turn, call.params.code));
+      const context = contextOf(call);
+      return claimGift(context, giftByCode(context, call.params.code));
     },
     viaInstall,
   ),
   endpoint(
     'POST /v1/gifts/:code/open',
     (call) => {
-      const turn = turnOf(call);
-      return openGift(turn, giftByCode(turn, call.params.code));
+      const context = contextOf(call);
+      return openGift(context, giftByCode(context, call.params.code));
     },
     viaInstall,
   ),
 ];
 
 const friendEndpoints = [
-  endpoint('GET /v1/me/friends', (call) => ({ friends: friendList(turnOf(call)) })),
+  endpoint('GET /v1/me/friends', (call) => ({ friends: friendList(contextOf(call)) })),
   endpoint('GET /v1/me/friends/:friendId', (call) =>
-    friendRecord(turnOf(call), call.params.friendId),
+    friendRecord(contextOf(call), call.params.friendId),
   ),
   endpoint('POST /v1/me/friends/:friendId/remove', (call) => ({
-    returned: endFriendship(turnOf(call), call.params.friendId),
+    returned: endFriendship(contextOf(call), call.params.friendId),
   })),
 ];
 
@@ -151,42 +151,45 @@ const key = z.string().regex(/^trade-[0-9a-z]+-[0-9a-zA-Z]{14}$/);
 
 const tradeEndpoints = [
   endpoint('GET /v1/me/trades', (call) => {
-    const turn = turnOf(call);
-    stockShelves(turn);
-    return tradesScreen(turn);
+    const context = contextOf(call);
+    stockShelves(context);
+    return tradesScreen(context);
   }),
-  endpoint('POST /v1/me/trades', (call) => makeTrade(turnOf(call), call.body), {
+  endpoint('POST /v1/me/trades', (call) => makeTrade(contextOf(call), call.body), {
     body: z.union([
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, sampleId: z.string() }),
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, cardId: z.string() }),
     ]),
   }),
   endpoint('GET /v1/me/trades/incoming', (call) => {
-    const turn = turnOf(call);
-    passByShelf(turn);
-    return incomingTrades(turn);
+    const context = contextOf(call);
+    passByShelf(context);
+    return incomingTrades(context);
   }),
   endpoint('POST /v1/me/trades/:tradeId/seen', (call) =>
-    seeTrade(turnOf(call), call.params.tradeId),
+    seeTrade(contextOf(call), call.params.tradeId),
   ),
   endpoint(
     'GET /v1/me/trades/stacks/:cardId',
     (call) => {
-      const turn = turnOf(call);
-      const { game } = turn;
-      const card = cardOf(turn, call.params.cardId);
+      const context = contextOf(call);
+      const { game } = context;
+      const card = cardOf(context, call.params.cardId);
       const theirs = game.spares.find(call.query.partnerSampleId ?? '');
       const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
-      const shelved = shelfOf(turn).filter(({ taxonId }) => taxonId === card.taxonId);
+      const shelved = shelfOf(context).filter(({ taxonId }) => taxonId === card.taxonId);
       const spares = [
         ...card.samples.map((sample) => ({ sample, onShelf: false })),
         ...shelved.map(({ sample }) => ({ sample, onShelf: true })),
-      ].filter(({ sample }) => !partner || needOf(partner.save, card.taxonId, sample.kind));
+      ].filter(({ sample }) => !partner || benefitOfSpare(partner.save, card.taxonId, sample.kind));
       const { left, ...study } = studyWithout(card);
       return {
         cardId: card.id,
-        genus: giftGenus(turn, card.taxonId),
-        samples: spares.map(({ sample, onShelf }) => ({ ...sampleRecord(turn, sample), onShelf })),
+        genus: giftGenus(context, card.taxonId),
+        samples: spares.map(({ sample, onShelf }) => ({
+          ...sampleRecord(context, sample),
+          onShelf,
+        })),
         defaultSampleId: plainest(spares.map(({ sample }) => sample))?.id ?? null,
         study: { ...study, afterTrade: left },
       };
@@ -194,12 +197,12 @@ const tradeEndpoints = [
     { query: { partnerSampleId: z.string().optional() } },
   ),
   endpoint('GET /v1/me/trades/shelf', (call) => {
-    const turn = turnOf(call);
+    const context = contextOf(call);
     return {
-      items: shelfOf(turn).map(({ taxonId, sample, shelvedAt }) => ({
+      items: shelfOf(context).map(({ taxonId, sample, shelvedAt }) => ({
         sampleId: sample.id,
-        cardId: turn.save.creatures[taxonId]?.id ?? '',
-        genus: giftGenus(turn, taxonId),
+        cardId: context.save.creatures[taxonId]?.id ?? '',
+        genus: giftGenus(context, taxonId),
         kind: sample.kind,
         finish: sample.finish,
         shelvedAt: shelvedAt!,
@@ -209,14 +212,15 @@ const tradeEndpoints = [
   endpoint(
     'POST /v1/me/trades/shelf',
     (call) => {
-      const turn = turnOf(call);
-      if ('sampleId' in call.body) return shelve(turn, call.body.sampleId);
-      const { taxonId, samples } = cardOf(turn, call.body.cardId);
+      const context = contextOf(call);
+      if ('sampleId' in call.body) return shelve(context, call.body.sampleId);
+      const { taxonId, samples } = cardOf(context, call.body.cardId);
       // The request names no spare, so a repeated one can only be recognised by the creature.
-      if (shelfOf(turn).some((shelved) => shelved.taxonId === taxonId)) return { replayed: true };
+      if (shelfOf(context).some((shelved) => shelved.taxonId === taxonId))
+        return { replayed: true };
       const sample = plainest(samples);
-      if (!sample) throw new ApiFault(409, 'TRADE_NO_SAMPLES');
-      return shelve(turn, sample.id);
+      if (!sample) throw new HttpError(409, 'TRADE_NO_SAMPLES');
+      return shelve(context, sample.id);
     },
     {
       body: z.union([
@@ -226,15 +230,15 @@ const tradeEndpoints = [
     },
   ),
   endpoint('POST /v1/me/trades/shelf/:sampleId/take', (call) => {
-    const turn = turnOf(call);
+    const context = contextOf(call);
     const { sampleId } = call.params;
-    checkNotTraded(turn, sampleId);
-    return { sampleId, returned: takeOffShelf(turn, sampleId) };
+    checkNotTraded(context, sampleId);
+    return { sampleId, returned: takeOffShelf(context, sampleId) };
   }),
   endpoint('POST /v1/me/trades/shelf/take-all', (call) => {
-    const turn = turnOf(call);
-    const ids = shelfOf(turn).map(({ sample }) => sample.id);
-    return { returned: ids.filter((id) => takeOffShelf(turn, id)) };
+    const context = contextOf(call);
+    const ids = shelfOf(context).map(({ sample }) => sample.id);
+    return { returned: ids.filter((id) => takeOffShelf(context, id)) };
   }),
 ];
 

@@ -1,14 +1,14 @@
 import { z } from 'zod';
 import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
+import { contextOf } from '../play/contextOf.ts';
 import { currentTarget, isReached, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
-import { turnOf } from '../play/turnOf.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { genusById } from '../world/genera.ts';
-import { findDistance } from '../world/localities.ts';
+import { distanceToFind } from '../world/localities.ts';
 import { positionInQuery } from './checks.ts';
 
 const mostPoints = 12;
@@ -22,19 +22,19 @@ export const whereToLookEndpoints = [
   endpoint(
     'GET /v1/where-to-look',
     (call) => {
-      const turn = turnOf(call);
-      const { save } = turn;
+      const context = contextOf(call);
+      const { save } = context;
       const { taxonId, lat, lng } = call.query;
       const genus = genusById(taxonId);
-      if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
+      if (!genus) throw new HttpError(404, 'TAXON_NOT_FOUND');
       const at = lat !== undefined && lng !== undefined ? { lat, lng } : save.position;
-      if (!at) throw new ApiFault(409, 'NO_POSITION');
-      const points = sitesOf(turn, genus, at);
+      if (!at) throw new HttpError(409, 'NO_POSITION');
+      const points = sitesOf(context, genus, at);
       if (save.target?.taxonId === genus.id) save.met.targetSites = points.map(({ id }) => id);
       return {
         points: points.slice(0, mostPoints),
         count: points.length,
-        nearestFindKm: Math.round(findDistance(at, genus).meters / 1000),
+        nearestFindKm: Math.round(distanceToFind(at, genus).meters / 1000),
         starterKit: null,
       };
     },
@@ -48,19 +48,19 @@ export const whereToLookEndpoints = [
   ),
 
   endpoint('GET /v1/me/where-to-look/target', (call) => ({
-    target: told(currentTarget(turnOf(call))),
+    target: told(currentTarget(contextOf(call))),
     starterKit: null,
   })),
   endpoint(
     'PUT /v1/me/where-to-look/target',
     (call) => {
-      const turn = turnOf(call);
+      const context = contextOf(call);
       const genus = genusById(call.body.taxonId);
-      if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
-      const { save } = turn;
+      if (!genus) throw new HttpError(404, 'TAXON_NOT_FOUND');
+      const { save } = context;
       // The player may have received the creature in the meantime.
       if (!isReached(save, genus.id)) save.target = { taxonId: genus.id, suggested: false };
-      return { target: told(save.target), starterKit: advanceKit(turn, 'pickTarget') };
+      return { target: told(save.target), starterKit: advanceKit(context, 'pickTarget') };
     },
     { body: { taxonId: z.string() } },
   ),

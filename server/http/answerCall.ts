@@ -4,7 +4,7 @@ import { languageOf } from '../../src/contract/languages.ts';
 import { tokenLifetimeS } from '../auth/tokens.ts';
 import { isLocalCaller } from '../dev/localCaller.ts';
 import type { Game } from '../game.ts';
-import { ApiFault } from './apiFault.ts';
+import { HttpError } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
 import { FileAnswer } from './fileAnswer.ts';
 import { readJsonBody } from './readBody.ts';
@@ -32,7 +32,7 @@ export function renewedToken(game: Game, playerId: string): Record<string, strin
 }
 
 export function faultAnswer(error: unknown): Answer {
-  if (!(error instanceof ApiFault)) {
+  if (!(error instanceof HttpError)) {
     // Not a server error: the client has closed the connection.
     if ((error as { code?: string }).code !== 'ECONNRESET') console.error(error);
     return jsonAnswer(500, { error: 'INTERNAL' });
@@ -50,7 +50,7 @@ function checked(schema: z.ZodType | null, value: unknown, code: string): unknow
   const parsed = schema?.safeParse(value);
   if (!parsed) return value;
   if (parsed.success) return parsed.data;
-  throw new ApiFault(400, code, {
+  throw new HttpError(400, code, {
     details: parsed.error.issues.map(({ path, message }) => `${path.join('.')}: ${message}`),
   });
 }
@@ -64,8 +64,8 @@ export async function answerCall(
   onBody: (body: unknown) => void,
 ): Promise<Answer> {
   const match = router(request.method ?? 'GET', url.pathname);
-  if (match === null) throw new ApiFault(404, null, { message: 'No such address' });
-  if (match === 'wrongMethod') throw new ApiFault(405, 'METHOD_NOT_ALLOWED');
+  if (match === null) throw new HttpError(404, null, { message: 'No such address' });
+  if (match === 'wrongMethod') throw new HttpError(405, 'METHOD_NOT_ALLOWED');
   const { endpoint, params } = match;
   const body = await readJsonBody(request, endpoint.maxBodyBytes);
   onBody(body);

@@ -1,5 +1,5 @@
 /** An error response for the app: a status, a code and additional fields. */
-export class ApiFault extends Error {
+export class HttpError extends Error {
   readonly status: number;
   readonly body: Record<string, unknown>;
 
@@ -11,4 +11,5 @@ export class ApiFault extends Error {
 }
 
 /** The app treats a 404 without a code as "disabled for this player". */
-export const featureOff = (): ApiFault => new ApiFault(404, null, { message: 'Not offered here' });
+export const featureOff = (): HttpError =>
+  new HttpError(404, null, { message: 'Not offered here' });

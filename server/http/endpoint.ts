@@ -3,7 +3,7 @@ import type { CallName, ParamsOf } from '../../src/contract/calls.ts';
 import type { AppLang } from '../../src/contract/languages.ts';
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
-import type { Brought, Known, Replies, SchemasOf } from './heldToContract.ts';
+import type { Brought, Known, Replies, SchemasOf } from './contractTypes.ts';
 
 export type Lang = AppLang;
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -16,7 +16,7 @@ type Asked = {
   /** True if the request comes from this machine, and not from a page of another site. */
   isLocal: boolean;
 };
-export type AskedByPlayer = Asked & { player: Player };
+export type PlayerCall = Asked & { player: Player };
 
 export type Endpoint<Name extends string = string> = {
   name: Name;
@@ -59,19 +59,19 @@ function build<Name extends string>(
 /** An endpoint for signed-in players, including guests. */
 export const endpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
-  handle: (call: AskedByPlayer & Brought<Name>) => Known<Result, Name>,
+  handle: (call: PlayerCall & Brought<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, false, handle, reads);
 
 /** An endpoint that needs no token. */
-export const openEndpoint = <Name extends CallName, Result extends Replies<Name>>(
+export const anonymousEndpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
   handle: (call: Asked & Brought<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, true, handle, reads);
 
 /** An endpoint outside the app's API contract, such as map tiles. */
-export const publicPage = <Path extends string>(
+export const fileEndpoint = <Path extends string>(
   path: Path,
   handle: (request: Asked & { params: ParamsOf<Path>; query: Record<string, string> }) => unknown,
 ) => build(`GET ${path}`, true, handle);

@@ -3,16 +3,16 @@ import { type IncomingHttpHeaders, request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { brotliDecompressSync, gunzipSync } from 'node:zlib';
-import { setTable, type Table } from '../testing/play.ts';
+import { startTestServer, type TestServer } from '../testing/testServer.ts';
 
-let table: Table;
+let table: TestServer;
 let token: string;
 const webDir = mkdtempSync(join(tmpdir(), 'web-'));
 const page = `<p>${'The sea was here. '.repeat(100)}</p>`;
 
 beforeAll(async () => {
   writeFileSync(join(webDir, 'index.html'), page);
-  table = await setTable({ webDir });
+  table = await startTestServer({ webDir });
   token = (await table.guest()).token;
 });
 afterAll(async () => {

@@ -1,12 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Controls } from '../dev/controls.ts';
+import type { Trouble } from '../dev/faultInjection.ts';
 import { isLocalCaller } from '../dev/localCaller.ts';
 import type { LoggedRequest } from '../dev/requestLog.ts';
-import type { Trouble } from '../dev/troubles.ts';
 import type { Game } from '../game.ts';
 import { type Answer, answerCall, faultAnswer, jsonAnswer, renewedToken } from './answerCall.ts';
-import { ApiFault } from './apiFault.ts';
+import { HttpError } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
 
 import { packed } from './packed.ts';
@@ -76,7 +76,7 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
 
 async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
   const { request, response, url } = exchange;
-  if (!setup.controls || !isLocalCaller(request)) throw new ApiFault(404, 'NOT_FOUND');
+  if (!setup.controls || !isLocalCaller(request)) throw new HttpError(404, 'NOT_FOUND');
   const token = url.searchParams.get('token');
   if (url.pathname === '/dev/push' && token) return setup.game.pushes.listen(token, response);
   const answer = await setup.controls.answer(request, url.pathname);
@@ -96,7 +96,7 @@ export function createListener(setup: Setup) {
       else if (setup.webDir) {
         const file = await webFile(setup.webDir, url.pathname, request.headers['if-none-match']);
         await send(exchange, file, false);
-      } else throw new ApiFault(404, null, { message: 'No web build is served here' });
+      } else throw new HttpError(404, null, { message: 'No web build is served here' });
     } catch (error) {
       await send(exchange, faultAnswer(error));
     }

@@ -1,6 +1,6 @@
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { keepLatest } from '../world/keepLatest.ts';
+import { createBoundedCache } from '../world/createBoundedCache.ts';
 import type { Answer } from './answerCall.ts';
 
 /** Content types that are worth compressing. Images and sounds are compressed already. */
@@ -17,7 +17,7 @@ const packers = {
 };
 
 /** Compressed files of the app, by version. */
-const files = keepLatest<Promise<Buffer>>(50);
+const files = createBoundedCache<Promise<Buffer>>(50);
 
 /**
  * Returns the encoding to use for an `Accept-Encoding` header such as "gzip, br;q=0.9,

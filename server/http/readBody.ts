@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http';
-import { ApiFault } from './apiFault.ts';
+import { HttpError } from './apiFault.ts';
 
 /** Returns the JSON body, or undefined if there is none. DELETE requests can have one too. */
 export async function readJsonBody(request: IncomingMessage, maxBytes: number): Promise<unknown> {
-  const tooLarge = () => new ApiFault(413, 'BAD_BODY', { details: `more than ${maxBytes} bytes` });
+  const tooLarge = () => new HttpError(413, 'BAD_BODY', { details: `more than ${maxBytes} bytes` });
   if (Number(request.headers['content-length'] ?? 0) > maxBytes) throw tooLarge();
   const chunks: Buffer[] = [];
   let size = 0;
@@ -17,6 +17,6 @@ export async function readJsonBody(request: IncomingMessage, maxBytes: number): 
   try {
     return JSON.parse(text);
   } catch {
-    throw new ApiFault(400, 'BAD_BODY', { details: 'not JSON' });
+    throw new HttpError(400, 'BAD_BODY', { details: 'not JSON' });
   }
 }

@@ -6,13 +6,13 @@ import { scannerState } from './experience.ts';
 import { inviteBlock } from './invites.ts';
 import { kitRecord } from './kit.ts';
 import { gameNameOf } from './names.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
 
 /** All data of the player. The app would keep the old value of a missing field. */
-export function meAnswer(turn: Turn): MeAnswer {
-  const { player, save, lang } = turn;
+export function meAnswer(context: RequestContext): MeAnswer {
+  const { player, save, lang } = context;
   const { cards, creatures, sites, scans, firstFinds } = countsOf(save);
   return {
     user: {
@@ -32,13 +32,13 @@ export function meAnswer(turn: Turn): MeAnswer {
         firstFound: firstFinds,
       },
     },
-    invite: inviteBlock(turn),
+    invite: inviteBlock(context),
     autoAssembled: { cardIds: save.autoAssembled },
     scanner: scannerState(save, lang),
-    album: turn.game.hasAlbums ? currentAlbumReport(save) : null,
-    walkTask: tellTask(turn),
-    scanCharge: chargeState(turn),
-    starterKit: kitRecord(turn),
-    newbieWeek: weekRecord(turn),
+    album: context.game.hasAlbums ? currentAlbumReport(save) : null,
+    walkTask: tellTask(context),
+    scanCharge: chargeState(context),
+    starterKit: kitRecord(context),
+    newbieWeek: weekRecord(context),
   };
 }

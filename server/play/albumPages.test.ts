@@ -2,7 +2,7 @@ import { newSave } from '../store/saveTable.ts';
 import { albumKeyOf, volumesOf } from '../world/albums.ts';
 import { layers } from '../world/layers.ts';
 import { collectionAlbums } from './albumPages.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 test.each([
   ['that is being filled, also with an early find in the next one', 1, { currentVolume: 1, x: 3 }],
@@ -17,5 +17,5 @@ test.each([
   save.albums = {
     [albumKeyOf(layer)]: { cells: Object.fromEntries(found.map((id) => [id, 'open'])), extras: [] },
   };
-  expect(collectionAlbums({ save, lang: 'en' } as Turn).others).toMatchObject([shown]);
+  expect(collectionAlbums({ save, lang: 'en' } as RequestContext).others).toMatchObject([shown]);
 });

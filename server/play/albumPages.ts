@@ -5,7 +5,7 @@ import type {
   CollectionAlbums,
   OtherAlbum,
 } from '../../src/contract/album.ts';
-import type { Kind } from '../../src/contract/card.ts';
+import type { CardKind } from '../../src/contract/card.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedAlbum } from '../store/playerSave.ts';
 import {
@@ -21,8 +21,8 @@ import { type Genus, genusById, genusName } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
 import { giftOf } from './cards.ts';
 import { otherLayer } from './goals.ts';
+import type { RequestContext } from './requestContext.ts';
 import { studyOf } from './study.ts';
-import type { Turn } from './turn.ts';
 
 const emptyAlbum = (): SavedAlbum => ({ cells: {}, extras: [] });
 
@@ -51,8 +51,13 @@ export function currentAlbumReport(save: PlayerSave): AlbumReport | null {
 }
 
 /** Adds a find to the album of its layer, which becomes the current one. */
-export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): AlbumReport {
-  const { save } = turn;
+export function addToAlbum(
+  context: RequestContext,
+  layer: Layer,
+  genus: Genus,
+  kind: CardKind,
+): AlbumReport {
+  const { save } = context;
   const key = albumKeyOf(layer);
   const before = save.albums[key] ?? emptyAlbum();
   const change = putInAlbum(layer.id, before, genus.id, kind);
@@ -64,7 +69,7 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
     const all = currentVolume(volumesOf(layer.id, change.cells)) === null;
     if (all && save.today.albumsBegun.includes(key)) save.tallies.oneDayAlbums = 1;
   }
-  const next = change.closedNow ? (nextAfter(layer.id, save.albums) ?? otherLayer(turn)) : null;
+  const next = change.closedNow ? (nextAfter(layer.id, save.albums) ?? otherLayer(context)) : null;
   return {
     ...albumReportOf(save, layer, change.cell?.volume),
     cell: change.cell,
@@ -74,8 +79,13 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
   };
 }
 
-function slotOf(turn: Turn, album: SavedAlbum, genus: Genus, position: number): AlbumSlot {
-  const { save, lang } = turn;
+function slotOf(
+  context: RequestContext,
+  album: SavedAlbum,
+  genus: Genus,
+  position: number,
+): AlbumSlot {
+  const { save, lang } = context;
   const state = album.cells[genus.id];
   const card = save.creatures[genus.id];
   const study = card ? studyOf(card) : null;
@@ -88,7 +98,7 @@ function slotOf(turn: Turn, album: SavedAlbum, genus: Genus, position: number): 
     cardId: card?.id ?? null,
     studyStep: study?.step ?? null,
     studyReady: study?.ready ?? false,
-    gift: card ? giftOf(turn, card) : null,
+    gift: card ? giftOf(context, card) : null,
   };
 }
 
@@ -105,18 +115,20 @@ function coverOf(save: PlayerSave, layer: Layer) {
   return { album, volumes, cover };
 }
 
-function albumOf(turn: Turn, layer: Layer): Album {
-  const { album, volumes, cover } = coverOf(turn.save, layer);
+function albumOf(context: RequestContext, layer: Layer): Album {
+  const { album, volumes, cover } = coverOf(context.save, layer);
   return {
     ...cover,
     extras: album.extras.flatMap((taxonId) => {
-      const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
+      const [card, genus] = [context.save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
-      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: giftOf(turn, card) }];
+      return [
+        { cardId: card.id, name: genusName(genus, context.lang), gift: giftOf(context, card) },
+      ];
     }),
     volumes: volumes.map(({ genera, ...volume }) => ({
       ...volume,
-      cells: volume.locked ? [] : genera.map((genus, i) => slotOf(turn, album, genus, i + 1)),
+      cells: volume.locked ? [] : genera.map((genus, i) => slotOf(context, album, genus, i + 1)),
     })),
   };
 }
@@ -139,15 +151,15 @@ function earlyFinds({ creatures, albums }: PlayerSave): CollectionAlbums['earlyF
   return { count: cardIds.length, cardIds };
 }
 
-export function collectionAlbums(turn: Turn): CollectionAlbums {
-  const { albums, currentAlbum } = turn.save;
+export function collectionAlbums(context: RequestContext): CollectionAlbums {
+  const { albums, currentAlbum } = context.save;
   const current = currentAlbum === null ? null : layerOfAlbum(currentAlbum);
   const others = Object.keys(albums)
     .filter((key) => key !== currentAlbum)
     .flatMap((key) => layerOfAlbum(key) ?? []);
   return {
-    current: current ? albumOf(turn, current) : null,
-    others: others.map((layer) => otherAlbum(turn.save, layer)),
-    earlyFinds: earlyFinds(turn.save),
+    current: current ? albumOf(context, current) : null,
+    others: others.map((layer) => otherAlbum(context.save, layer)),
+    earlyFinds: earlyFinds(context.save),
   };
 }

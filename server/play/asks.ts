@@ -1,13 +1,13 @@
 import type { AskOutcome, SoftAskOffer } from '../../src/contract/guidance.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 /** Number of scans before each soft ask. */
 const dueAfter = { notifications: 3, signin: 12 };
 const signInTrigger = 'collection';
 
 /** The soft ask that the app may show now. Each is shown once, and none in the first minutes. */
-export function offerAsk({ save, player, game }: Turn): SoftAskOffer | null {
+export function offerAsk({ save, player, game }: RequestContext): SoftAskOffer | null {
   const scans = save.tallies.scans ?? 0;
   const permission = game.notificationPermission.get(player.id);
   const canAsk = permission === 'prompt' || permission === 'prompted';

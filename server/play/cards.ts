@@ -1,8 +1,8 @@
 import type {
   Assembly,
   Card,
+  CardKind,
   ConfirmedFind,
-  Kind,
   Locality,
   Reconstruction,
   SourceAttribution,
@@ -20,11 +20,11 @@ import { finishOdds } from '../world/finish.ts';
 import { type Genus, genusById } from '../world/genera.ts';
 import { groundSource, nearestFossilGround } from '../world/ground.ts';
 import { layerById, layers } from '../world/layers.ts';
-import { findDistance, localityNear } from '../world/localities.ts';
+import { distanceToFind, localityNear } from '../world/localities.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
 import { type Names, nameOf } from './names.ts';
+import type { RequestContext } from './requestContext.ts';
 import { studyFacts, studyOf } from './study.ts';
-import type { Turn } from './turn.ts';
 
 /** The card with this id, or the card that it was merged into when a guest signed in. */
 export function cardIn<T extends { id: string }>(
@@ -113,7 +113,7 @@ const layerOf = (id: string) => layerById(id) ?? layers[0]!;
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
 /** Without a position, a real find shows the place from the published record. */
-function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position | null): Face {
+function faceOf(genus: Genus, kind: CardKind, layerId: string, from: Position | null): Face {
   const shared = {
     taxon: taxonOf(genus),
     rarity: { tier: genus.tier, globalOccurrences: genus.finds },
@@ -126,7 +126,7 @@ function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position | null
         kind,
         ...shared,
         locality: from ? localityOf(from, genus) : localityRecord(genus.site),
-        distance: from && findDistance(from, genus),
+        distance: from && distanceToFind(from, genus),
       },
     };
   }
@@ -168,7 +168,7 @@ export const giftOf = (names: Names, { gift }: SavedCreature): Card['gift'] =>
 const placeOf = ({ lat, lng }: SavedCreature): Position | null =>
   lat === null || lng === null ? null : { lat, lng };
 
-type Reader = Names & Pick<Turn, 'now'>;
+type Reader = Names & Pick<RequestContext, 'now'>;
 
 /** The card of a creature in lists and scan responses. */
 export function creatureCard(reader: Reader, card: SavedCreature): Card {

@@ -1,6 +1,6 @@
 import type { PlayerSave } from '../store/playerSave.ts';
 import { closedVolumes, layerOfAlbum, readLayers } from '../world/albums.ts';
-import type { Deeds } from '../world/badges.ts';
+import type { BadgeStats } from '../world/badges.ts';
 import { genusById } from '../world/genera.ts';
 import { shelves, studySteps } from '../world/minerals.ts';
 
@@ -20,7 +20,7 @@ export function countsOf({ creatures, groundCards, stones, met, tallies }: Playe
 }
 
 /** Computed from the collections, so that gifts and merged accounts count too. */
-function collected({ creatures, albums, minerals, junk }: PlayerSave): Deeds['met'] {
+function collected({ creatures, albums, minerals, junk }: PlayerSave): BadgeStats['met'] {
   const cards = Object.values(creatures);
   const idsOf = (list: typeof cards) => list.map(({ taxonId }) => taxonId);
   const isFound = ({ id }: { id: string }) => minerals[id] !== undefined;
@@ -51,7 +51,7 @@ function fullestInterval({ albums }: PlayerSave): number {
  * Everything that badges are earned by: computed from the collections, or recorded when it
  * happened.
  */
-export function deedsOf(save: PlayerSave): Deeds {
+export function badgeStatsOf(save: PlayerSave): BadgeStats {
   const met = { ...save.met };
   for (const [name, things] of Object.entries(collected(save))) {
     met[name] = [...new Set([...(met[name] ?? []), ...things])];

@@ -1,15 +1,15 @@
 import type { SavedAssembly, SavedGroundCard } from '../store/playerSave.ts';
 import { partsOf } from '../world/parts.ts';
 import type { Position } from '../world/position.ts';
-import type { Find } from './arrivals.ts';
-import { newId, type Turn } from './turn.ts';
+import type { Find } from './receiveCreature.ts';
+import { newId, type RequestContext } from './requestContext.ts';
 
 /** Adds one part of a rare creature. `whole` is true if no part is missing. */
 export function receivePart(
-  turn: Turn,
+  context: RequestContext,
   find: Find,
 ): { assembly: SavedAssembly; part: string; whole: boolean } {
-  const { save, now } = turn;
+  const { save, now } = context;
   const { genus, kind, layer, at, siteId } = find;
   const assembly: SavedAssembly = save.assemblies[genus.id] ?? {
     taxonId: genus.id,
@@ -34,7 +34,7 @@ export function receivePart(
 
 /** The new card of a rock or a place, or null if the player already has it. */
 export function receiveGroundCard(
-  { save, now }: Turn,
+  { save, now }: RequestContext,
   track: SavedGroundCard['track'],
   key: string,
   at: Position,

@@ -1,29 +1,29 @@
 import type { Friend, FriendAnswer } from '../../src/contract/gifts.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import type { Player, PlayerSummary } from '../store/players.ts';
 import { mostPending, mostSentPerDay, returnGift } from './gifts.ts';
 import { nameIn } from './names.ts';
+import type { RequestContext } from './requestContext.ts';
 import { giveable } from './spares.ts';
-import type { Turn } from './turn.ts';
 
-export const friendsOf = ({ game, player }: Turn): PlayerSummary[] =>
+export const friendsOf = ({ game, player }: RequestContext): PlayerSummary[] =>
   game.friends.of(player.id).flatMap((id) => game.players.summaryOf(id) ?? []);
 
-export const friendList = (turn: Turn): Friend[] =>
-  friendsOf(turn).map((friend) => ({
+export const friendList = (context: RequestContext): Friend[] =>
+  friendsOf(context).map((friend) => ({
     id: friend.id,
-    name: nameIn(friend, turn.lang),
-    hasNeeds: giveable(turn, friend.save).needs.length > 0,
+    name: nameIn(friend, context.lang),
+    hasNeeds: giveable(context, friend.save).needs.length > 0,
   }));
 
 /** Only friends may see each other's data. */
-function friendWith({ game, player }: Turn, friendId: string): Player {
+function friendWith({ game, player }: RequestContext, friendId: string): Player {
   const friend = game.friends.are(player.id, friendId) && game.players.byId(friendId);
-  if (!friend) throw new ApiFault(404, 'FRIEND_NOT_FOUND');
+  if (!friend) throw new HttpError(404, 'FRIEND_NOT_FOUND');
   return friend;
 }
 
-export function giftLimits({ game, player, local }: Turn) {
+export function giftLimits({ game, player, local }: RequestContext) {
   const pending = game.gifts.pendingFrom(player.id).length;
   const sentToday = game.gifts.sentOn(player.id, local.day);
   return {
@@ -35,24 +35,24 @@ export function giftLimits({ game, player, local }: Turn) {
   };
 }
 
-export function friendRecord(turn: Turn, friendId: string): FriendAnswer {
-  const friend = friendWith(turn, friendId);
+export function friendRecord(context: RequestContext, friendId: string): FriendAnswer {
+  const friend = friendWith(context, friendId);
   return {
     id: friend.id,
-    name: nameIn(friend, turn.lang),
-    ...giveable(turn, friend.save),
-    limits: giftLimits(turn),
+    name: nameIn(friend, context.lang),
+    ...giveable(context, friend.save),
+    limits: giftLimits(context),
   };
 }
 
 /** Ends a friendship. Gifts that the friend has not opened come back. */
-export function endFriendship(turn: Turn, friendId: string): number {
-  const { game, player, now } = turn;
-  friendWith(turn, friendId);
+export function endFriendship(context: RequestContext, friendId: string): number {
+  const { game, player, now } = context;
+  friendWith(context, friendId);
   game.friends.part(player.id, friendId, now.toISOString());
   const waiting = game.gifts
     .pendingFrom(player.id)
     .filter(({ receiverId }) => receiverId === friendId);
-  for (const gift of waiting) returnGift(turn, gift);
+  for (const gift of waiting) returnGift(context, gift);
   return waiting.length;
 }

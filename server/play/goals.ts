@@ -7,8 +7,8 @@ import { layerById } from '../world/layers.ts';
 import type { Position } from '../world/position.ts';
 import { type Site, sitesNear } from '../world/sites.ts';
 import { countsOf } from './counts.ts';
+import type { RequestContext } from './requestContext.ts';
 import { siteProgress } from './siteProgress.ts';
-import type { Turn } from './turn.ts';
 
 const searchedM = 5000;
 const mostSites = 450;
@@ -16,16 +16,16 @@ const mostSites = 450;
 type FoundAt = WhereToLookPoint & { distanceM: number };
 
 /** Visible sites that can still give this creature, nearest first. */
-export function sitesOf(turn: Turn, genus: Genus, at: Position): FoundAt[] {
+export function sitesOf(context: RequestContext, genus: Genus, at: Position): FoundAt[] {
   return sitesNear(at, searchedM, mostSites).flatMap(({ site, distanceM }) => {
-    if (site.buried && !turn.save.uncovered.includes(site.id)) return [];
-    if (!siteProgress(turn, site).left.some((candidate) => candidate.genus === genus)) return [];
+    if (site.buried && !context.save.uncovered.includes(site.id)) return [];
+    if (!siteProgress(context, site).left.some((candidate) => candidate.genus === genus)) return [];
     return [{ id: site.id, lat: site.lat, lng: site.lng, distanceM: Math.round(distanceM) }];
   });
 }
 
 /** The distance to the nearest layer without an album, for when all begun albums are full. */
-export function otherLayer({ save }: Turn): AlbumNext {
+export function otherLayer({ save }: RequestContext): AlbumNext {
   const isNew = ({ ground }: Site) => ground?.layer && !save.albums[albumKeyOf(ground.layer)];
   const near = save.position && sitesNear(save.position, searchedM, mostSites);
   const found = near?.find(({ site }) => !site.buried && isNew(site));
@@ -33,7 +33,9 @@ export function otherLayer({ save }: Turn): AlbumNext {
 }
 
 /** The missing creatures of the current volume. */
-export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[] } | null {
+export function missingInAlbum({
+  save,
+}: RequestContext): { volume: number; genera: Genus[] } | null {
   const layer = save.currentAlbum === null ? null : layerOfAlbum(save.currentAlbum);
   const cells = save.albums[save.currentAlbum ?? '']?.cells;
   const open = layer && cells && volumesOf(layer.id, cells).find(({ closed }) => !closed);
@@ -48,14 +50,14 @@ const suggestFromCards = 3;
 const suggestedWithinM = 900;
 
 /** A creature that the album lacks, or else the nearest new one from another layer. */
-function suggestion(turn: Turn, position: Position): Genus | null {
-  const { save } = turn;
+function suggestion(context: RequestContext, position: Position): Genus | null {
+  const { save } = context;
   const isWanted = ({ id }: Genus) => !save.creatures[id] && !save.declinedTargets.includes(id);
-  const missing = missingInAlbum(turn)?.genera.filter(isWanted) ?? [];
+  const missing = missingInAlbum(context)?.genera.filter(isWanted) ?? [];
   let other: Genus | null = null;
   for (const { site } of sitesNear(position, suggestedWithinM, mostSites)) {
     if (site.buried && !save.uncovered.includes(site.id)) continue;
-    const wanted = siteProgress(turn, site)
+    const wanted = siteProgress(context, site)
       .left.map(({ genus }) => genus)
       .filter(isWanted);
     const own = wanted.find((genus) => missing.includes(genus));
@@ -76,27 +78,27 @@ export function isReached({ creatures, albums }: PlayerSave, taxonId: string): b
 }
 
 /** The player may have found the creature since, or moved too far away. */
-function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
-  const { creatures, position } = turn.save;
+function isStillGood(context: RequestContext, { taxonId }: WhereToLookTarget): boolean {
+  const { creatures, position } = context.save;
   const genus = genusById(taxonId);
   if (!genus || creatures[taxonId]) return false;
   if (!position) return true;
-  const [nearest] = sitesOf(turn, genus, position);
+  const [nearest] = sitesOf(context, genus, position);
   return nearest !== undefined && nearest.distanceM <= suggestedWithinM;
 }
 
 /** The goal that the player chose, or a suggestion after the first few creatures. */
-export function currentTarget(turn: Turn): WhereToLookTarget | null {
-  const { save } = turn;
+export function currentTarget(context: RequestContext): WhereToLookTarget | null {
+  const { save } = context;
   const { target } = save;
   const isOpen = target !== null && !isReached(save, target.taxonId);
-  if (isOpen && (!target.suggested || isStillGood(turn, target))) return target;
+  if (isOpen && (!target.suggested || isStillGood(context, target))) return target;
   save.target = null;
   // The starter kit asks new players to choose a goal. They could not choose a creature that is
   // already suggested.
   if (save.kit.closedAt === null && !save.kit.done.pickTarget) return null;
   if (!save.position || countsOf(save).creatures < suggestFromCards) return null;
-  const genus = suggestion(turn, save.position);
+  const genus = suggestion(context, save.position);
   if (genus) save.target = { taxonId: genus.id, suggested: true };
   return save.target;
 }

@@ -6,7 +6,7 @@ import type {
   PlacePaleo,
 } from '../../src/contract/card.ts';
 import type { SavedGroundCard } from '../store/playerSave.ts';
-import { seededChance } from '../world/chance.ts';
+import { seededRandom } from '../world/chance.ts';
 import { driftOf } from '../world/drift.ts';
 import { generaOfLayer, genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundSource } from '../world/ground.ts';
@@ -15,7 +15,7 @@ import { localityNear } from '../world/localities.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById } from '../world/sites.ts';
 import { historyOf } from './cards.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 const worldName = 'Local game world';
 const invented = { license: '', licenseUrl: '' };
@@ -78,10 +78,10 @@ function stratumCard(card: SavedGroundCard, shared: Card): Card {
 const farthestLandmarkM = 180;
 
 /** An area has a name of its own. A point is named after a landmark nearby. */
-function nameRecord({ id, name, isArea, areal }: Site, lang: Turn['lang']): PlaceName {
+function nameRecord({ id, name, isArea, areal }: Site, lang: RequestContext['lang']): PlaceName {
   const named = { name: name[lang], localized: name };
   if (isArea) return { ...named, kind: areal === 'PARK' ? 'leisure=park' : '', level: 'site' };
-  const chance = seededChance('landmark', id);
+  const chance = seededRandom('landmark', id);
   return {
     ...named,
     kind: '',
@@ -91,7 +91,7 @@ function nameRecord({ id, name, isArea, areal }: Site, lang: Turn['lang']): Plac
   };
 }
 
-function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
+function placeRecord({ save, lang }: RequestContext, card: SavedGroundCard): CardPlace {
   const site = siteById(card.siteId ?? '');
   const ground = site?.ground ?? null;
   const finds = (save.sites[card.siteId ?? '']?.done ?? []).flatMap(({ taxonId }) => {
@@ -123,7 +123,7 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
   };
 }
 
-export function groundCard(turn: Turn, card: SavedGroundCard): Card {
+export function groundCard(context: RequestContext, card: SavedGroundCard): Card {
   const shared: Card = {
     ...historyOf(card),
     track: card.track,
@@ -131,6 +131,6 @@ export function groundCard(turn: Turn, card: SavedGroundCard): Card {
     rarity: 'COMMON',
   };
   if (card.track === 'STRATUM') return stratumCard(card, shared);
-  const place = placeRecord(turn, card);
+  const place = placeRecord(context, card);
   return { ...shared, name: place.placeName, place };
 }

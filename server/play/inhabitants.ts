@@ -3,16 +3,16 @@ import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 import { newSave } from '../store/saveTable.ts';
 import type { SpareAway } from '../store/sparesAway.ts';
-import { drawFinish } from '../world/finish.ts';
-import { drawGameName } from '../world/gameNames.ts';
+import { randomFinish } from '../world/finish.ts';
+import { randomGameName } from '../world/gameNames.ts';
 import { type Genus, genera, generaOfLayer, guestsOfLayer } from '../world/genera.ts';
 import { nearestFossilGround } from '../world/ground.ts';
 import { layerById } from '../world/layers.ts';
-import { receiveSpare } from './arrivals.ts';
 import { missingInAlbum } from './goals.ts';
-import { needOf } from './spares.ts';
+import { receiveSpare } from './receiveCreature.ts';
+import { contextForPlayer, newId, type RequestContext } from './requestContext.ts';
+import { benefitOfSpare } from './spares.ts';
 import { makeTrade, shelfOf, shelve, tradeBlocked, tradeStatus } from './trades.ts';
-import { newId, type Turn, turnOfOther } from './turn.ts';
 
 // A local server has few players. These simulated ones make sure that everybody finds somebody to
 // trade with.
@@ -37,7 +37,7 @@ export function newInhabitant(game: Game, id: string): Player {
     email: null,
     displayName: null,
     createdAt,
-    save: newSave(createdAt, drawGameName(Math.random)),
+    save: newSave(createdAt, randomGameName(Math.random)),
   };
   player.save.met.days = daysInField;
   game.players.put(player);
@@ -49,49 +49,49 @@ function inhabitant(game: Game, number: number): Player {
   return game.players.byId(id) ?? newInhabitant(game, id);
 }
 
-const everybody = (turn: Turn): Turn[] =>
+const everybody = (context: RequestContext): RequestContext[] =>
   Array.from({ length: inhabitants }, (_, number) =>
-    turnOfOther(turn, inhabitant(turn.game, number)),
+    contextForPlayer(context, inhabitant(context.game, number)),
   );
 
 /**
  * Creatures that the player lacks: first of the current album, then of the nearest layer, then all
  * others.
  */
-function wantedGenera(turn: Turn): Genus[] {
-  const { save } = turn;
+function wantedGenera(context: RequestContext): Genus[] {
+  const { save } = context;
   const layer = save.position && nearestFossilGround(save.position).ground.layer;
   const nearby = layer ? [...generaOfLayer(layer.id), ...guestsOfLayer(layer.id)] : [];
-  const all = [...(missingInAlbum(turn)?.genera ?? []), ...nearby, ...genera];
+  const all = [...(missingInAlbum(context)?.genera ?? []), ...nearby, ...genera];
   return [...new Set(all)].filter(({ id }) => !save.creatures[id]);
 }
 
 /** Simulated players lose what they received, so that they need it again. */
-function forgetReceived({ save }: Turn, shelf: readonly SpareAway[]): void {
+function forgetReceived({ save }: RequestContext, shelf: readonly SpareAway[]): void {
   const own = new Set(shelf.map(({ taxonId }) => taxonId));
   for (const id of Object.keys(save.creatures)) if (!own.has(id)) delete save.creatures[id];
 }
 
-function putOnShelf(turn: Turn, genus: Genus): void {
-  const { save, now, chance } = turn;
+function putOnShelf(context: RequestContext, genus: Genus): void {
+  const { save, now, chance } = context;
   const sample = {
     id: newId('sample'),
     kind: 'RECONSTRUCTION' as const,
-    finish: drawFinish(chance),
+    finish: randomFinish(chance),
     foundAt: now.toISOString(),
     place: null,
   };
   const { environment } = layerById(genus.layerId)!.rocks[0]!;
   const found = { layerId: genus.layerId, environment };
   if (!save.creatures[genus.id]) {
-    receiveSpare(turn, { taxonId: genus.id, sample, found }, { id: null });
+    receiveSpare(context, { taxonId: genus.id, sample, found }, { id: null });
   }
   save.creatures[genus.id]?.samples.push(sample);
-  shelve(turn, sample.id);
+  shelve(context, sample.id);
 }
 
-const trades = (turn: Turn) => {
-  const blocked = tradeBlocked(tradeStatus(turn));
+const trades = (context: RequestContext) => {
+  const blocked = tradeBlocked(tradeStatus(context));
   return blocked === null || blocked === 'limit';
 };
 
@@ -99,20 +99,20 @@ const trades = (turn: Turn) => {
  * Fills the shelves of simulated players with creatures that the player lacks. For players who may
  * not trade yet, a single spare on any shelf is enough.
  */
-export function stockShelves(turn: Turn): void {
-  if (!trades(turn) && turn.game.spares.countOnShelves() > 0) return;
-  const shelves = everybody(turn).map((one) => ({ one, shelf: shelfOf(one) }));
+export function stockShelves(context: RequestContext): void {
+  if (!trades(context) && context.game.spares.countOnShelves() > 0) return;
+  const shelves = everybody(context).map((one) => ({ one, shelf: shelfOf(one) }));
   for (const { one, shelf } of shelves) forgetReceived(one, shelf);
   const offered = new Set(shelves.flatMap(({ shelf }) => shelf.map(({ taxonId }) => taxonId)));
-  const wanted = wantedGenera(turn).filter(({ id }) => !offered.has(id));
-  const isOwned = ({ taxonId }: SpareAway) => turn.save.creatures[taxonId] !== undefined;
+  const wanted = wantedGenera(context).filter(({ id }) => !offered.has(id));
+  const isOwned = ({ taxonId }: SpareAway) => context.save.creatures[taxonId] !== undefined;
   const known = shelves.flatMap(({ shelf }) => shelf).filter((spare) => !isOwned(spare)).length;
   let missing = Math.min(wantedLeast - known, wanted.length);
   for (const { one, shelf } of shelves) {
     // Replace spares that the player no longer needs.
     const old = shelf.filter(isOwned).slice(0, Math.max(0, missing));
     missing -= old.length;
-    for (const { sample } of old) turn.game.spares.remove(sample.id);
+    for (const { sample } of old) context.game.spares.remove(sample.id);
     const room = mostOnOneShelf - shelf.length + old.length;
     for (const genus of wanted.splice(0, Math.max(0, room))) putOnShelf(one, genus);
   }
@@ -122,17 +122,19 @@ export function stockShelves(turn: Turn): void {
  * While the player is away, a simulated player trades a spare from the player's shelf for a
  * creature that the player lacks.
  */
-export function passByShelf(turn: Turn): void {
-  if (turn.player.guest) return;
-  const { save, now } = turn;
-  const [spare] = shelfOf(turn).filter(
+export function passByShelf(context: RequestContext): void {
+  if (context.player.guest) return;
+  const { save, now } = context;
+  const [spare] = shelfOf(context).filter(
     ({ shelvedAt }) => now.getTime() - Date.parse(shelvedAt!) >= passingByMs,
   );
   if (!spare) return;
-  stockShelves(turn);
-  for (const one of everybody(turn)) {
-    const theirs = shelfOf(one).find(({ taxonId, sample }) => needOf(save, taxonId, sample.kind));
-    const wants = needOf(one.save, spare.taxonId, spare.sample.kind);
+  stockShelves(context);
+  for (const one of everybody(context)) {
+    const theirs = shelfOf(one).find(({ taxonId, sample }) =>
+      benefitOfSpare(save, taxonId, sample.kind),
+    );
+    const wants = benefitOfSpare(one.save, spare.taxonId, spare.sample.kind);
     if (!theirs || !wants || tradeBlocked(tradeStatus(one))) continue;
     const key = randomUUID().replaceAll('-', '').slice(0, 14);
     makeTrade(one, {

@@ -1,7 +1,7 @@
 import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { giftOf } from './cards.ts';
 import { inviteBlock } from './invites.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 function named(answer: ScanAnswer, giver: string | null, host: string | null): ScanAnswer {
   const { card, invite } = answer;
@@ -18,8 +18,8 @@ function named(answer: ScanAnswer, giver: string | null, host: string | null): S
 export const withoutNames = (answer: ScanAnswer): ScanAnswer => named(answer, null, null);
 
 /** Adds the current names when a stored response is sent again. */
-export function withNames(turn: Turn, answer: ScanAnswer): ScanAnswer {
-  const card = turn.save.creatures[answer.card?.cardKey ?? ''];
-  const giver = card && giftOf(turn, card)?.from;
-  return named(answer, giver ?? null, inviteBlock(turn).invitedBy?.name ?? null);
+export function withNames(context: RequestContext, answer: ScanAnswer): ScanAnswer {
+  const card = context.save.creatures[answer.card?.cardKey ?? ''];
+  const giver = card && giftOf(context, card)?.from;
+  return named(answer, giver ?? null, inviteBlock(context).invitedBy?.name ?? null);
 }

@@ -6,7 +6,7 @@ import type {
 import { lookById } from '../world/looks.ts';
 import { countsOf } from './counts.ts';
 import { gainXp } from './experience.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 import { giveLook } from './wardrobe.ts';
 
 const reward = { xp: 200, lookId: 'firstDaySticker' };
@@ -23,7 +23,7 @@ const items: readonly { id: StarterKitItemId; kind: StarterKitItemKind; count: n
 export const kitItemIds = items.map(({ id }) => id);
 
 /** The starter kit: the first goals of a new player. */
-export function kitRecord({ save }: Turn): StarterKit {
+export function kitRecord({ save }: RequestContext): StarterKit {
   const { done, closedAt, screenSeen } = save.kit;
   const records = items.map((item) => {
     const doneAt = done[item.id] ?? null;
@@ -42,26 +42,26 @@ export function kitRecord({ save }: Turn): StarterKit {
   };
 }
 
-const mostCells = (albums: Turn['save']['albums']): number =>
+const mostCells = (albums: RequestContext['save']['albums']): number =>
   Math.max(0, ...Object.values(albums).map(({ cells }) => Object.keys(cells).length));
 
 /** Marks goals as reached. The last one gives the reward. */
-export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterKit {
-  const { save, now, lang } = turn;
+export function advanceKit(context: RequestContext, ...reached: StarterKitItemId[]): StarterKit {
+  const { save, now, lang } = context;
   const { kit } = save;
-  if (kit.closedAt !== null) return { ...kitRecord(turn), doneNow: [], scanner: null };
+  if (kit.closedAt !== null) return { ...kitRecord(context), doneNow: [], scanner: null };
   if (countsOf(save).creatures > 0) reached.push('firstCard');
   if (mostCells(save.albums) >= 3) reached.push('threeInAlbum');
   const doneNow = items.map(({ id }) => id).filter((id) => reached.includes(id) && !kit.done[id]);
   for (const id of doneNow) kit.done[id] = now.toISOString();
   save.walk?.kitDone.push(...doneNow);
   if (items.some(({ id }) => !kit.done[id])) {
-    return { ...kitRecord(turn), doneNow, scanner: null };
+    return { ...kitRecord(context), doneNow, scanner: null };
   }
   kit.closedAt = now.toISOString();
   const look = giveLook(save, lookById(reward.lookId), lang);
   // The app's celebration shows the sticker on the scanner.
   save.worn.sticker ??= reward.lookId;
   const scanner = gainXp(save, reward.xp, lang, [look]);
-  return { ...kitRecord(turn), doneNow, scanner };
+  return { ...kitRecord(context), doneNow, scanner };
 }

@@ -2,14 +2,14 @@ import type { PlayerSave, SavedAssembly } from '../store/playerSave.ts';
 import { albumKeyOf, putInAlbum } from '../world/albums.ts';
 import { localMoment } from '../world/days.ts';
 import { type Layer, layerById } from '../world/layers.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 const nightMs = 6 * 3600 * 1000;
 
 const missingOf = ({ required, parts }: SavedAssembly) => required.length - parts.length;
 
 /** True if a night has passed since its last part was found. */
-function isRested({ save, now, local }: Turn, { updatedAt }: SavedAssembly): boolean {
+function isRested({ save, now, local }: RequestContext, { updatedAt }: SavedAssembly): boolean {
   const at = new Date(updatedAt);
   return now.getTime() - at.getTime() > nightMs && localMoment(at, save.timezone).day < local.day;
 }
@@ -24,18 +24,18 @@ function fillsVolume({ albums }: PlayerSave, { taxonId, layerId, kind }: SavedAs
  * The last part is found by others overnight, unless it completes a volume: the player should see
  * that happen.
  */
-export function isFoundByOthers(turn: Turn, assembly: SavedAssembly): boolean {
+export function isFoundByOthers(context: RequestContext, assembly: SavedAssembly): boolean {
   const missing = missingOf(assembly);
   if (missing !== 1) return missing < 1;
-  return !fillsVolume(turn.save, assembly) && isRested(turn, assembly);
+  return !fillsVolume(context.save, assembly) && isRested(context, assembly);
 }
 
 /** A creature whose last part was left to the player. The next scan on its layer gives it. */
-export const leftByNight = (turn: Turn, layer: Layer): SavedAssembly | null =>
-  Object.values(turn.save.assemblies).find(
+export const leftByNight = (context: RequestContext, layer: Layer): SavedAssembly | null =>
+  Object.values(context.save.assemblies).find(
     (assembly) =>
       assembly.layerId === layer.id &&
       missingOf(assembly) === 1 &&
-      fillsVolume(turn.save, assembly) &&
-      isRested(turn, assembly),
+      fillsVolume(context.save, assembly) &&
+      isRested(context, assembly),
   ) ?? null;

@@ -1,10 +1,11 @@
 import type { MapPoint, PointPaleo, StrongSignal } from '../../src/contract/mapPoints.ts';
 import { albumKeyOf, albumNameFields, volumesOf } from '../world/albums.ts';
 import { isAssembled } from '../world/candidates.ts';
-import { pick, seededChance } from '../world/chance.ts';
+import { pick, seededRandom } from '../world/chance.ts';
 import { driftOf } from '../world/drift.ts';
 import { levelOf } from '../world/levels.ts';
 import { type Site, sitesOfPart } from '../world/sites.ts';
+import type { RequestContext } from './requestContext.ts';
 import {
   bringsSomething,
   previewOf,
@@ -12,7 +13,6 @@ import {
   type SiteProgress,
   siteProgress,
 } from './siteProgress.ts';
-import type { Turn } from './turn.ts';
 import { firstFinderOf, tracesOf, visitsOf } from './visits.ts';
 
 function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
@@ -34,20 +34,20 @@ function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
 }
 
 /** Each part of the town has one site with a strong signal. It changes every day. */
-function isSignalSite({ player, local }: Turn, site: Site): boolean {
+function isSignalSite({ player, local }: RequestContext, site: Site): boolean {
   const able = sitesOfPart(site).filter(({ ground, buried }) => ground?.layer && !buried);
-  const chance = seededChance('signal', able[0]?.id ?? '', player.id, local.day);
+  const chance = seededRandom('signal', able[0]?.id ?? '', player.id, local.day);
   return able.length > 0 && pick(able, chance) === site;
 }
 
 /** A strong signal, only if the next scan really gives what it promises. */
-function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
-  const { save, local } = turn;
+function signalOf(context: RequestContext, progress: SiteProgress): StrongSignal | null {
+  const { save, local } = context;
   const { site, next, state } = progress;
   if (!next || state === 'COMPLETED' || !site.ground?.layer || !bringsSomething(next)) return null;
   const layer = site.ground.layer;
   const isGift = save.week.signalSite === site.id;
-  if (!isGift && !isSignalSite(turn, site)) return null;
+  if (!isGift && !isSignalSite(context, site)) return null;
   const id = `signal.${site.id}.${local.day}`;
   const cells = save.albums[albumKeyOf(layer)]?.cells ?? {};
   const volume = volumesOf(layer.id, cells).find(({ genera }) => genera.includes(next.genus));
@@ -62,10 +62,10 @@ function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
 }
 
 /** A site as the map shows it to this player. `distance` is in metres. */
-export function mapPointOf(turn: Turn, site: Site, distance: number): MapPoint {
-  const progress = siteProgress(turn, site);
-  const visits = visitsOf(turn, site);
-  const text = (pair: { en: string; ru: string }) => pair[turn.lang];
+export function mapPointOf(context: RequestContext, site: Site, distance: number): MapPoint {
+  const progress = siteProgress(context, site);
+  const visits = visitsOf(context, site);
+  const text = (pair: { en: string; ru: string }) => pair[context.lang];
   const invented = {
     en: 'A made-up place of the local world.',
     ru: 'Выдуманное место местного мира.',
@@ -84,11 +84,12 @@ export function mapPointOf(turn: Turn, site: Site, distance: number): MapPoint {
       imageUrl: null,
     },
     paleo: paleoOf(progress),
-    reading: readingOf(turn, progress),
+    reading: readingOf(context, progress),
     refresh: progress.refresh,
-    preview: distance <= levelOf(turn.save.totalXp).viewRadiusM ? previewOf(turn, progress) : null,
+    preview:
+      distance <= levelOf(context.save.totalXp).viewRadiusM ? previewOf(context, progress) : null,
     traces: tracesOf(visits),
-    signal: signalOf(turn, progress),
-    firstFinder: firstFinderOf(turn, visits),
+    signal: signalOf(context, progress),
+    firstFinder: firstFinderOf(context, visits),
   };
 }

@@ -25,10 +25,10 @@ import {
 import { ageOf } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { friendsOf } from './friends.ts';
-import { needOf } from './spares.ts';
+import { newId, type RequestContext } from './requestContext.ts';
+import { benefitOfSpare } from './spares.ts';
 import { studyOf } from './study.ts';
 import { shelveState, tradeBlock } from './trades.ts';
-import { newId, type Turn } from './turn.ts';
 
 const pouchSize = 6;
 const dayMs = 24 * 3600 * 1000;
@@ -44,13 +44,13 @@ export const rockOfGround = (ground: Ground | null): StoneRock | null =>
   };
 
 /** When the current home stone became available, or null if there is none or the pouch is full. */
-export function homeStoneSince({ save, now }: Pick<Turn, 'save' | 'now'>): Date | null {
+export function homeStoneSince({ save, now }: Pick<RequestContext, 'save' | 'now'>): Date | null {
   const since = new Date(save.nextHomeStoneAt);
   return since <= now && save.stones.length < pouchSize ? since : null;
 }
 
 /** Adds a stone once a day, as long as the pouch has space. */
-export function fetchHomeStone({ save, now }: Turn): void {
+export function fetchHomeStone({ save, now }: RequestContext): void {
   if (!homeStoneSince({ save, now })) return;
   save.stones.push({
     id: newId('stone'),
@@ -67,7 +67,7 @@ export function pouchSummary(save: PlayerSave): PouchSummary {
 }
 
 /** Returns null if the pouch is full. */
-export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | null {
+export function putStone({ save, now }: RequestContext, rock: StoneRock): PouchStone | null {
   if (save.stones.length >= pouchSize) return null;
   const stone = { id: newId('stone'), origin: 'walk', createdAt: now.toISOString(), rock };
   save.stones.push(stone);
@@ -75,15 +75,15 @@ export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | nul
 }
 
 /** By creature: the spares on the shelf or in unopened gifts. They can still be taken back. */
-function sparesAway({ game, player }: Turn) {
+function sparesAway({ game, player }: RequestContext) {
   const away = Map.groupBy(game.spares.of(player.id), ({ taxonId }) => taxonId);
   return ({ taxonId }: SavedCreature) => away.get(taxonId) ?? [];
 }
 
-type Surroundings = { away: SpareAway[]; friends: PlayerSummary[]; lang: Turn['lang'] };
+type Surroundings = { away: SpareAway[]; friends: PlayerSummary[]; lang: RequestContext['lang'] };
 
 function stackOf(
-  turn: Turn,
+  context: RequestContext,
   card: SavedCreature,
   { away, friends, lang }: Surroundings,
 ): PouchStack {
@@ -103,20 +103,22 @@ function stackOf(
     onShelf: away.filter(({ shelvedAt }) => shelvedAt !== null).length,
     giftWaiting: away.filter(({ giftId }) => giftId !== null).length,
     neededBy: friends
-      .filter(({ save }) => card.samples.some(({ kind }) => needOf(save, card.taxonId, kind)))
+      .filter(({ save }) =>
+        card.samples.some(({ kind }) => benefitOfSpare(save, card.taxonId, kind)),
+      )
       .map(({ id }) => id),
-    shelve: shelveState(turn, card),
+    shelve: shelveState(context, card),
   };
 }
 
-export function pouchAnswer(turn: Turn): PouchAnswer {
-  const { save, lang } = turn;
-  const awayOf = sparesAway(turn);
-  const friends = friendsOf(turn);
+export function pouchAnswer(context: RequestContext): PouchAnswer {
+  const { save, lang } = context;
+  const awayOf = sparesAway(context);
+  const friends = friendsOf(context);
   const samples = Object.values(save.creatures)
     .map((card) => ({ card, away: awayOf(card) }))
     .filter(({ card, away }) => card.samples.length + away.length > 0 || card.studyStep > 1)
-    .map(({ card, away }) => stackOf(turn, card, { away, friends, lang }));
+    .map(({ card, away }) => stackOf(context, card, { away, friends, lang }));
   return {
     ...pouchSummary(save),
     stones: save.stones,
@@ -127,7 +129,7 @@ export function pouchAnswer(turn: Turn): PouchAnswer {
     ...(samples.some(
       ({ finds, reconstructions, onShelf = 0 }) => finds + reconstructions + onShelf > 0,
     ) && {
-      trade: tradeBlock(turn),
+      trade: tradeBlock(context),
     }),
   };
 }

@@ -4,7 +4,7 @@ import type {
   StoneResult,
   StudyAnswer,
 } from '../../src/contract/pouch.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
 import { pick } from '../world/chance.ts';
 import { genusById } from '../world/genera.ts';
@@ -19,12 +19,12 @@ import {
   studySteps,
 } from '../world/minerals.ts';
 import { sitesNear } from '../world/sites.ts';
-import { takeBadgeUps } from './deeds.ts';
+import { takeBadgeUps } from './badgeProgress.ts';
 import { gainXp } from './experience.ts';
 import { advanceKit } from './kit.ts';
 import { captionOf, junkRecord, mineralRecord, pouchSummary, rockOfGround } from './pouch.ts';
+import type { RequestContext } from './requestContext.ts';
 import { studyFact, studyOf } from './study.ts';
-import type { Turn } from './turn.ts';
 
 const junkShare = 0.12;
 const anyRockShare = 0.2;
@@ -33,13 +33,13 @@ const junkXp = 5;
 const studyXp = { 2: 40, 3: 80 };
 const otherRockWithinM = 3000;
 
-function junkIn({ save }: Turn, rule: JunkRule): StoneResult {
+function junkIn({ save }: RequestContext, rule: JunkRule): StoneResult {
   const isNew = !save.junk.includes(rule.id);
   if (isNew) save.junk.push(rule.id);
   return { kind: 'junk', isNew, junk: junkRecord(rule) };
 }
 
-function mineralIn({ save }: Turn, shelf: ShelfRule, rule: MineralRule): StoneResult {
+function mineralIn({ save }: RequestContext, shelf: ShelfRule, rule: MineralRule): StoneResult {
   const level = save.minerals[rule.id] ?? 0;
   const learns = level < studySteps;
   save.minerals[rule.id] = Math.min(studySteps, level + 1);
@@ -52,32 +52,32 @@ function mineralIn({ save }: Turn, shelf: ShelfRule, rule: MineralRule): StoneRe
 }
 
 /** Tests can set the content of the next stone. */
-function wishedContent(turn: Turn): StoneResult | null {
-  const wish = turn.game.nextStone;
-  turn.game.nextStone = null;
+function wishedContent(context: RequestContext): StoneResult | null {
+  const wish = context.game.nextStone;
+  context.game.nextStone = null;
   const junk = junkRules.find(({ id }) => id === wish);
-  if (junk) return junkIn(turn, junk);
+  if (junk) return junkIn(context, junk);
   for (const shelf of shelves) {
     const mineral = shelf.minerals.find(({ id }) => id === wish);
-    if (mineral) return mineralIn(turn, shelf, mineral);
+    if (mineral) return mineralIn(context, shelf, mineral);
   }
   return null;
 }
 
-function contentOf(turn: Turn, rockKey: string | null): StoneResult {
-  const { chance, save } = turn;
+function contentOf(context: RequestContext, rockKey: string | null): StoneResult {
+  const { chance, save } = context;
   // The starter kit promises a mineral. Until the first one, only stones of unknown rock contain junk.
   const isFirst = Object.keys(save.minerals).length === 0;
   if (rockKey === null || (!isFirst && chance() < junkShare)) {
-    return junkIn(turn, pick(junkRules, chance));
+    return junkIn(context, pick(junkRules, chance));
   }
   const shelf = chance() < anyRockShare ? shelves.at(-1)! : shelfOfRock(rockKey);
-  return mineralIn(turn, shelf, pick(shelf.minerals, chance));
+  return mineralIn(context, shelf, pick(shelf.minerals, chance));
 }
 
 /** The nearest point on another kind of rock, which gives other minerals. */
 function nextOtherRock(
-  { save }: Turn,
+  { save }: RequestContext,
   shelfId: string | undefined,
 ): StoneOpenAnswer['nextOtherRock'] {
   if (!save.position) return null;
@@ -88,14 +88,14 @@ function nextOtherRock(
   return near ? { pointId: near.site.id, distanceM: Math.round(near.distanceM) } : null;
 }
 
-export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
-  const { save, lang } = turn;
+export function openStone(context: RequestContext, stone: PouchStone): StoneOpenAnswer {
+  const { save, lang } = context;
   // A stone from home is of the rock at the player's position.
   const here = save.position ? rockOfGround(groundAt(save.position)) : null;
   const rock = stone.rock ?? here;
   save.stones = save.stones.filter(({ id }) => id !== stone.id);
-  const result = wishedContent(turn) ?? contentOf(turn, rock?.family ?? null);
-  const { badgeUp, looks } = takeBadgeUps(turn);
+  const result = wishedContent(context) ?? contentOf(context, rock?.family ?? null);
+  const { badgeUp, looks } = takeBadgeUps(context);
   const xpGained =
     result.kind === 'junk' ? junkXp : result.isNew ? xpForMineral.new : xpForMineral.known;
   return {
@@ -105,25 +105,29 @@ export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
     replayed: false,
     xpGained,
     rock,
-    nextOtherRock: nextOtherRock(turn, rock?.shelfId),
+    nextOtherRock: nextOtherRock(context, rock?.shelfId),
     badgeUp,
     scanner: gainXp(save, xpGained, lang, looks),
-    starterKit: advanceKit(turn, 'openStone'),
+    starterKit: advanceKit(context, 'openStone'),
   };
 }
 
 /**
  * Spends spares on the next study step. Returns the same result if the step was already reached.
  */
-export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3): StudyAnswer {
-  const { save, lang } = turn;
+export function studyCreature(
+  context: RequestContext,
+  card: SavedCreature,
+  targetStep: 2 | 3,
+): StudyAnswer {
+  const { save, lang } = context;
   if (card.studyStep === targetStep) {
     const told = card.studied ?? { xp: { gained: 0 }, scanner: null };
     return { ...studyStands(save, card, targetStep), ...told, replayed: true };
   }
-  if (card.studyStep + 1 !== targetStep) throw new ApiFault(409, 'STEP_CONFLICT');
+  if (card.studyStep + 1 !== targetStep) throw new HttpError(409, 'STEP_CONFLICT');
   const { ready, need } = studyOf(card);
-  if (!ready || need === null) throw new ApiFault(409, 'NOT_READY');
+  if (!ready || need === null) throw new HttpError(409, 'NOT_READY');
   card.samples = card.samples.slice(need);
   card.studyStep = targetStep;
   const gained = studyXp[targetStep];

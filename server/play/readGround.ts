@@ -11,17 +11,17 @@ import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
 import { meteorShowerAt, sunHeight } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
-import { type Find, receiveFind } from './arrivals.ts';
+import { noteLayer } from './badgeProgress.ts';
 import { assemblyRecord } from './cards.ts';
-import { noteLayer } from './deeds.ts';
 import { receivePart } from './finds.ts';
+import { type Find, receiveFind } from './receiveCreature.ts';
+import { newId, type RequestContext, weatherNow } from './requestContext.ts';
 import {
   poolEntry,
   type SiteCandidate,
   type SiteProgress,
   samplesToWhole,
 } from './siteProgress.ts';
-import { newId, type Turn, weatherNow } from './turn.ts';
 
 const partXp = 10;
 const repeatXp = 5;
@@ -43,17 +43,21 @@ type Outcome = Pick<
 };
 
 /** The plates of the drum: the find, shuffled among other possible creatures. */
-function drumOf(turn: Turn, winner: Candidate & Wish, others: readonly Candidate[]): ScanDrum {
+function drumOf(
+  context: RequestContext,
+  winner: Candidate & Wish,
+  others: readonly Candidate[],
+): ScanDrum {
   const rivals = winner.plates === undefined ? others : neighboursOf(winner);
   const rest = shuffled(
     rivals.filter(({ genus }) => genus !== winner.genus),
-    turn.chance,
+    context.chance,
   ).slice(0, (winner.plates ?? platesInDrum) - 1);
-  const plates = shuffled([winner, ...rest], turn.chance);
+  const plates = shuffled([winner, ...rest], context.chance);
   return {
     plates: plates.map((candidate) => {
       const { taxonName, vernacularName, kind, silhouette, ownedCopies } = poolEntry(
-        turn,
+        context,
         candidate,
       );
       return { taxonName, vernacularName, kind, silhouette, ownedCopies };
@@ -66,13 +70,13 @@ const neighboursOf = ({ genus, kind }: Candidate): Candidate[] =>
   generaOfLayer(genus.layerId).map((neighbour, i) => ({ ordinal: i + 1, genus: neighbour, kind }));
 
 /** Tests can set the next find. */
-function wished(turn: Turn, candidate: SiteCandidate): SiteCandidate & Wish {
-  const wish = turn.game.nextFind;
+function wished(context: RequestContext, candidate: SiteCandidate): SiteCandidate & Wish {
+  const wish = context.game.nextFind;
   const genus = wish && genusById(wish.taxonId);
-  turn.game.nextFind = null;
+  context.game.nextFind = null;
   if (!genus) return candidate;
   const { kind = candidate.kind, finish, whole, plates } = wish;
-  const required = whole ? 1 : samplesToWhole(turn.save, genus);
+  const required = whole ? 1 : samplesToWhole(context.save, genus);
   return { ...candidate, genus, kind, finish, whole, plates, collected: 0, required };
 }
 
@@ -80,23 +84,23 @@ type Wish = { finish?: Tier; whole?: boolean; plates?: number };
 
 /** Adds one sample of a creature. The last one gives the card. */
 function takeFind(
-  turn: Turn,
+  context: RequestContext,
   find: Find,
   before: SiteCandidate & Wish,
   drum: ScanDrum,
 ): Outcome & { candidate: ReadingCandidate } {
-  const { save } = turn;
+  const { save } = context;
   const candidate = { ...before, collected: before.collected + 1 };
   const { genus, kind, layer } = find;
   const isNewRare = isAssembled(genus.tier) && !save.creatures[genus.id] && !candidate.whole;
-  const part = isNewRare ? receivePart(turn, find) : null;
+  const part = isNewRare ? receivePart(context, find) : null;
   const isWhole = part ? part.whole : candidate.collected >= candidate.required;
   const parts = part?.assembly.required;
-  const whole = isWhole ? receiveFind(turn, find, { way: 'scan', parts }) : null;
+  const whole = isWhole ? receiveFind(context, find, { way: 'scan', parts }) : null;
   const card = whole?.card;
   const isNew = card?.isDuplicate === false;
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
-  noteLayer(turn, layer.interval, layer.ageToMa);
+  noteLayer(context, layer.interval, layer.ageToMa);
   const sample: ScanSample = {
     id: newId('find'),
     ordinal: 1,
@@ -135,18 +139,18 @@ function emptyOutcome({ site }: SiteProgress): Outcome {
   return { status: 'no_content', reason, xp: 0 };
 }
 
-function savedSite(turn: Turn, site: Site): SavedSite {
-  const { save, now } = turn;
+function savedSite(context: RequestContext, site: Site): SavedSite {
+  const { save, now } = context;
   save.sites[site.id] ??= newSavedSite(now.toISOString());
   return save.sites[site.id]!;
 }
 
-export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outcome {
+export function readSite(context: RequestContext, progress: SiteProgress, least: Tier): Outcome {
   const { site, candidates, refresh } = progress;
   if (candidates.length === 0 || !site.ground?.layer) return emptyOutcome(progress);
-  const saved = savedSite(turn, site);
+  const saved = savedSite(context, site);
   if (!progress.next) return { status: 'site_read', xp: 0 };
-  const next = wished(turn, progress.next);
+  const next = wished(context, progress.next);
   const find: Find = {
     genus: next.genus,
     kind: next.kind,
@@ -156,10 +160,10 @@ export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outco
     at: { lat: site.lat, lng: site.lng },
     siteId: site.id,
     least,
-    weather: weatherNow(turn, site),
-    moment: momentOf(turn, site, site),
+    weather: weatherNow(context, site),
+    moment: momentOf(context, site, site),
   };
-  const outcome = takeFind(turn, find, next, drumOf(turn, next, candidates));
+  const outcome = takeFind(context, find, next, drumOf(context, next, candidates));
   const { samplesCollected: samples, samplesRequired: required } = outcome.candidate;
   const read = { ordinal: next.ordinal, taxonId: next.genus.id, samples };
   // The creature is also complete if its other parts were found at other sites.
@@ -168,10 +172,10 @@ export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outco
   if (isDone) saved.done.push(read);
   if (refresh.available) {
     saved.revivals += 1;
-    turn.game.revivals.delete(site.id);
+    context.game.revivals.delete(site.id);
   }
   if (saved.done.length >= candidates.length) {
-    saved.completedAt = turn.now.toISOString();
+    saved.completedAt = context.now.toISOString();
     saved.walkedM = 0;
   }
   return outcome;
@@ -182,14 +186,18 @@ const isWelcoming = ({ tier, en, name, group }: Genus): boolean =>
   tier === 'COMMON' && (en !== name || group === 'vertebrate');
 
 /** The first scan needs no point, and always finds something common. */
-export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {
+export function readUnderfoot(context: RequestContext, at: Position): Outcome & { ground: Ground } {
   const { ground } = nearestFossilGround(at);
   const layer = ground.layer!;
   const own = generaOfLayer(layer.id);
   const candidates = own
     .filter(isWelcoming)
     .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
-  const winner = wished(turn, { ...pick(candidates, turn.chance), collected: 0, required: 1 });
+  const winner = wished(context, {
+    ...pick(candidates, context.chance),
+    collected: 0,
+    required: 1,
+  });
   const find: Find = {
     genus: winner.genus,
     kind: winner.kind,
@@ -198,20 +206,20 @@ export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Gro
     environment: ground.rock.environment,
     at,
     siteId: null,
-    weather: weatherNow(turn, at),
-    moment: momentOf(turn, at, null),
+    weather: weatherNow(context, at),
+    moment: momentOf(context, at, null),
   };
-  return { ...takeFind(turn, find, winner, drumOf(turn, winner, candidates)), ground };
+  return { ...takeFind(context, find, winner, drumOf(context, winner, candidates)), ground };
 }
 
 /** The most special circumstance of a find, such as low tide or snow. */
-function momentOf(turn: Turn, at: Position, site: Site | null): FindMoment | null {
-  const { condition, temperatureC } = weatherNow(turn, at);
-  const monthDay = turn.local.day.slice(5);
-  if (site?.tidal && lowTideAt(site, turn.now, null).openNow) return 'lowTide';
+function momentOf(context: RequestContext, at: Position, site: Site | null): FindMoment | null {
+  const { condition, temperatureC } = weatherNow(context, at);
+  const monthDay = context.local.day.slice(5);
+  if (site?.tidal && lowTideAt(site, context.now, null).openNow) return 'lowTide';
   if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
   if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
-  const clearNight = condition === 'CLEAR' && sunHeight(at, turn.now) < -6;
+  const clearNight = condition === 'CLEAR' && sunHeight(at, context.now) < -6;
   if (clearNight && meteorShowerAt(at, monthDay)) return 'meteors';
   if (condition === 'SNOW') return 'snow';
   if (condition === 'FOG') return 'fog';

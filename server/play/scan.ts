@@ -3,21 +3,21 @@ import type { SiteReading } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanGeology } from '../../src/contract/scan.ts';
 import { generaOfLayer } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
-import { findDistance } from '../world/localities.ts';
+import { distanceToFind } from '../world/localities.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
+import { noteScan, takeBadgeUps } from './badgeProgress.ts';
 import { localityOf } from './cards.ts';
 import { chargeEvery, chargeUp } from './charge.ts';
-import { noteScan, takeBadgeUps } from './deeds.ts';
 import { tellGains } from './experience.ts';
 import { receiveGroundCard } from './finds.ts';
 import { groundCard, rockCardKey } from './groundCards.ts';
 import { welcomeGift } from './invites.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
+import { count, type RequestContext } from './requestContext.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
-import { count, type Turn } from './turn.ts';
 import { firstFinderOf, noteVisit, visitsOf } from './visits.ts';
 import { currentWalk, noteArrival, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
@@ -44,7 +44,7 @@ function nearestFind(at: Position, ground: Ground | null): ScanAnswer['nearest']
   const { ground: near } = nearestFossilGround(at);
   const finds = generaOfLayer((ground?.layer ?? near.layer!).id).map((genus) => ({
     locality: localityOf(at, genus),
-    distance: findDistance(at, genus),
+    distance: distanceToFind(at, genus),
   }));
   const closest = finds.sort((a, b) => a.distance.meters - b.distance.meters)[0]!;
   const there = finds.filter(({ distance }) => distance.meters === closest.distance.meters);
@@ -52,23 +52,23 @@ function nearestFind(at: Position, ground: Ground | null): ScanAnswer['nearest']
 }
 
 function groundCards(
-  turn: Turn,
+  context: RequestContext,
   ground: Ground | null,
   progress: SiteProgress | null,
   at: Position,
 ) {
   const record = (card: Parameters<typeof groundCard>[1] | null): Card | null =>
-    card && groundCard(turn, card);
+    card && groundCard(context, card);
   const site = progress?.site ?? null;
   const siteId = site?.id ?? null;
   const justRead =
-    site !== null && turn.save.sites[site.id]?.completedAt === turn.now.toISOString();
+    site !== null && context.save.sites[site.id]?.completedAt === context.now.toISOString();
   return {
     stratumCard: ground
-      ? record(receiveGroundCard(turn, 'STRATUM', rockCardKey(ground), at, siteId))
+      ? record(receiveGroundCard(context, 'STRATUM', rockCardKey(ground), at, siteId))
       : null,
     placeCard:
-      site && justRead ? record(receiveGroundCard(turn, 'PLACE', site.id, at, siteId)) : null,
+      site && justRead ? record(receiveGroundCard(context, 'PLACE', site.id, at, siteId)) : null,
   };
 }
 
@@ -76,21 +76,21 @@ function groundCards(
  * Carries out a permitted scan, and returns the response. Without a site, it scans the ground at
  * the player's position.
  */
-export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
-  const { save, lang, now } = turn;
+export function scan(context: RequestContext, site: Site | null, player: Position): ScanAnswer {
+  const { save, lang, now } = context;
   // Read this before the last steps are counted. If they revive the site, only the next scan may
   // profit, because the map has not shown it yet.
-  const before = site && siteProgress(turn, site);
-  const km = noteArrival(turn, player);
+  const before = site && siteProgress(context, site);
+  const km = noteArrival(context, player);
   const firstToday = site !== null && !save.today.scanned.includes(site.id);
   const lastScanAt = before?.saved?.lastScanAt ?? null;
   const newSite = site !== null && !save.met.sites?.includes(site.id);
   const bright = firstToday && save.charge.lit === chargeEvery - 1;
-  noteWalkScan(turn, player, site?.id ?? null);
+  noteWalkScan(context, player, site?.id ?? null);
 
-  const underfoot = before ? null : readUnderfoot(turn, player);
+  const underfoot = before ? null : readUnderfoot(context, player);
   const least = save.week.shinyWaiting ? 'RARE' : bright ? 'UNCOMMON' : 'COMMON';
-  const outcome = before ? readSite(turn, before, least) : underfoot!;
+  const outcome = before ? readSite(context, before, least) : underfoot!;
   const ground = site ? site.ground : underfoot!.ground;
   if (outcome.card && save.week.shinyWaiting) {
     outcome.card.fromGift = 'newbieWeek';
@@ -103,30 +103,30 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     const saved = save.sites[site.id];
     if (saved) Object.assign(saved, { scans: saved.scans + 1, lastScanAt: now.toISOString() });
   }
-  noteScan(turn, player, site, firstToday, lastScanAt);
-  const justFound = site ? noteVisit(turn, site) : false;
+  noteScan(context, player, site, firstToday, lastScanAt);
+  const justFound = site ? noteVisit(context, site) : false;
   if (justFound) count(save, 'firstFinds');
-  const cards = groundCards(turn, ground, before, site ?? player);
+  const cards = groundCards(context, ground, before, site ?? player);
 
-  const charge = site ? chargeUp(turn, firstToday, ground, outcome.xp) : null;
-  const task = advanceTask(turn, {
+  const charge = site ? chargeUp(context, firstToday, ground, outcome.xp) : null;
+  const task = advanceTask(context, {
     points: firstToday ? 1 : 0,
     newPoints: newSite ? 1 : 0,
     revived: before?.refresh.available ? 1 : 0,
     km,
   });
-  const week = fillWeekDay(turn);
-  const badges = takeBadgeUps(turn);
+  const week = fillWeekDay(context);
+  const badges = takeBadgeUps(context);
   const xp =
     outcome.xp + (charge?.result.bonusXp ?? 0) + (task.completedNow ? task.task.xp : 0) + week.xp;
   // The first scan of a month gives the look of its season.
-  const month = seasonMonth(save, turn.local.month);
+  const month = seasonMonth(save, context.local.month);
   const season = giveLook(save, lookOfCondition('season', month), lang);
   const scanner = tellGains(save, xp, lang, [...badges.looks, week.look, season]);
-  const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
+  const starterKit = advanceKit(context, ...(site ? (['pointScan'] as const) : []));
 
-  const after = site && siteProgress(turn, site);
-  const reading: SiteReading | null = after && readingOf(turn, after);
+  const after = site && siteProgress(context, site);
+  const reading: SiteReading | null = after && readingOf(context, after);
   const candidates = outcome.candidate ? [outcome.candidate] : [];
   return {
     status: outcome.status,
@@ -149,23 +149,25 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     nearest: outcome.status === 'no_content' ? nearestFind(player, ground) : null,
     ...(outcome.status === 'no_content'
       ? {}
-      : { reading: { ...(reading ?? underfootReading(turn)), candidates } }),
-    ...(after ? { preview: previewOf(turn, after) } : {}),
-    ...(site ? { firstFinder: { ...firstFinderOf(turn, visitsOf(turn, site)), justFound } } : {}),
+      : { reading: { ...(reading ?? underfootReading(context)), candidates } }),
+    ...(after ? { preview: previewOf(context, after) } : {}),
+    ...(site
+      ? { firstFinder: { ...firstFinderOf(context, visitsOf(context, site)), justFound } }
+      : {}),
     scanner,
     album: outcome.album ?? null,
     badgeUp: badges.badgeUp,
     walkTask: task,
-    walk: currentWalk(turn),
+    walk: currentWalk(context),
     pouchStone: charge?.pouchStone ?? null,
     scanCharge: charge?.result ?? null,
     newbieDay: week.day,
     starterKit,
-    invite: { gift: outcome.card ? welcomeGift(turn) : null },
+    invite: { gift: outcome.card ? welcomeGift(context) : null },
   };
 }
 
-const underfootReading = ({ now }: Turn): SiteReading => ({
+const underfootReading = ({ now }: RequestContext): SiteReading => ({
   state: 'COMPLETED',
   candidateCount: 1,
   completedCount: 1,

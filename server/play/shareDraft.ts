@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Card, EnvironmentCode } from '../../src/contract/card.ts';
 import type { ShareDraftAnswer, SharePhrase, ShareRequest } from '../../src/contract/share.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import type { SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { localMoment } from '../world/days.ts';
@@ -13,7 +13,7 @@ import { cardIn, creatureCard, middleAge } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { groundCard } from './groundCards.ts';
 import { gameNameOf } from './names.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 import { oldestOf, weekCells } from './week.ts';
 
 /** The texts of a shared poster, and its card. */
@@ -29,8 +29,8 @@ type ShareDraft = Pick<
 type Told = Pick<ShareDraft, 'phrase' | 'card' | 'thing' | 'title'> &
   Partial<Pick<ShareDraft, 'place' | 'month' | 'ribbon'>>;
 
-const notFound = () => new ApiFault(404, 'CARD_NOT_FOUND');
-const notDone = () => new ApiFault(409, 'NOTHING_TO_SHARE');
+const notFound = () => new HttpError(404, 'CARD_NOT_FOUND');
+const notDone = () => new HttpError(409, 'NOTHING_TO_SHARE');
 
 /** Environments that the app can describe in a phrase. */
 const pictured: readonly EnvironmentCode[] = [
@@ -59,47 +59,50 @@ function creaturePhrase(card: Card, name: string): SharePhrase {
   return { case: `${kind}.${detail}`, params };
 }
 
-const foundIn = ({ save }: Turn, at: string) =>
+const foundIn = ({ save }: RequestContext, at: string) =>
   localMoment(new Date(at), save.timezone).day.slice(0, 7);
 
-const firstFind = (turn: Turn, { siteId, firstFoundAt }: SavedCreature | SavedGroundCard) => {
-  const name = siteById(siteId ?? '')?.name[turn.lang];
-  return { place: name ? { name } : null, month: foundIn(turn, firstFoundAt) };
+const firstFind = (
+  context: RequestContext,
+  { siteId, firstFoundAt }: SavedCreature | SavedGroundCard,
+) => {
+  const name = siteById(siteId ?? '')?.name[context.lang];
+  return { place: name ? { name } : null, month: foundIn(context, firstFoundAt) };
 };
 
-function ofCard(turn: Turn, cardId: string): Told {
-  const { save, lang } = turn;
+function ofCard(context: RequestContext, cardId: string): Told {
+  const { save, lang } = context;
   const creature = cardIn(save, save.creatures, cardId);
   if (creature) {
-    const card = creatureCard(turn, creature);
+    const card = creatureCard(context, creature);
     const title = genusName(genusById(creature.taxonId)!, lang);
     return {
       thing: `card ${creature.id}`,
       title,
       card,
       phrase: creaturePhrase(card, title),
-      ...firstFind(turn, creature),
+      ...firstFind(context, creature),
       ribbon: card.gift ? { kind: card.gift.kind ?? 'gift', from: card.gift.from } : null,
     };
   }
   const ground = cardIn(save, save.groundCards, cardId);
   // There is no phrase for places.
   if (ground?.track !== 'STRATUM') throw notFound();
-  const card = groundCard(turn, ground);
+  const card = groundCard(context, ground);
   const title = rockName(card.stratum?.rockKey ?? '', lang) ?? card.name ?? '';
   const ageMa = middleAge(card);
   const phrase = ageMa
     ? { case: 'layer.age', params: { name: title, ageMa } }
     : { case: 'layer.bare', params: { name: title } };
-  return { thing: `card ${ground.id}`, title, card, phrase, ...firstFind(turn, ground) };
+  return { thing: `card ${ground.id}`, title, card, phrase, ...firstFind(context, ground) };
 }
 
 const brightness = ({ finish, kind }: SavedCreature) =>
   tierRank(finish) + (kind === 'CONFIRMED' ? 0.5 : 0);
 
 /** The poster of a full volume has its best card, and the month of the last find. */
-function ofAlbum(turn: Turn, albumId: string, number: number): Told {
-  const { save, lang } = turn;
+function ofAlbum(context: RequestContext, albumId: string, number: number): Told {
+  const { save, lang } = context;
   const layer = layerOfAlbum(albumId);
   const volumes = layer ? volumesOf(layer.id, save.albums[albumId]?.cells ?? {}) : [];
   const volume = volumes[number - 1];
@@ -116,19 +119,19 @@ function ofAlbum(turn: Turn, albumId: string, number: number): Told {
   return {
     thing: `album ${albumId} ${number}`,
     title,
-    card: creatureCard(turn, brightest),
+    card: creatureCard(context, brightest),
     phrase:
       volumes.length > 1
         ? { case: 'album.doneVolume', params: { ...counts, volume: number } }
         : { case: 'album.done', params: counts },
-    month: foundIn(turn, last),
+    month: foundIn(context, last),
   };
 }
 
 /** The poster of the first week has its oldest creature. */
-function ofWeek(turn: Turn): Told {
-  const { save, lang } = turn;
-  const oldest = oldestOf(turn);
+function ofWeek(context: RequestContext): Told {
+  const { save, lang } = context;
+  const oldest = oldestOf(context);
   if (!oldest || save.week.days.length < weekCells) throw notDone();
   const name = genusName(genusById(oldest.cardKey)!, lang);
   const [count, ageMa] = [countsOf(save).creatures, middleAge(oldest)];
@@ -144,15 +147,15 @@ function ofWeek(turn: Turn): Told {
   };
 }
 
-function toldOf(turn: Turn, request: ShareRequest): Told {
-  if (request.source === 'album') return ofAlbum(turn, request.albumId, request.volume);
-  return request.source === 'week' ? ofWeek(turn) : ofCard(turn, request.cardId);
+function toldOf(context: RequestContext, request: ShareRequest): Told {
+  if (request.source === 'album') return ofAlbum(context, request.albumId, request.volume);
+  return request.source === 'week' ? ofWeek(context) : ofCard(context, request.cardId);
 }
 
 /** Texts and card of the poster for a find, a volume or the first week. Changes nothing. */
-export function shareDraft(turn: Turn, request: ShareRequest): ShareDraft {
-  const told = { place: null, month: null, ribbon: null, ...toldOf(turn, request) };
-  const playerName = gameNameOf(turn.save)[turn.lang];
+export function shareDraft(context: RequestContext, request: ShareRequest): ShareDraft {
+  const told = { place: null, month: null, ribbon: null, ...toldOf(context, request) };
+  const playerName = gameNameOf(context.save)[context.lang];
   const { phrase, place, month, ribbon, card } = told;
   const says = [playerName, phrase, place, month, ribbon, card.cardKey, card.kind, card.finish];
   const variantKey = createHash('sha256').update(JSON.stringify(says)).digest('hex').slice(0, 16);

@@ -7,11 +7,11 @@ import type {
 } from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedAssembly, SavedSite } from '../store/playerSave.ts';
-import { albumKeyOf, hasClosedVolume, openVolume } from '../world/albums.ts';
+import { albumKeyOf, hasClosedVolume, volumeInProgress } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
-import { type Chance, pick, seededChance } from '../world/chance.ts';
+import { pick, type Random, seededRandom } from '../world/chance.ts';
+import { createBoundedCache } from '../world/createBoundedCache.ts';
 import { type Genus, genusById } from '../world/genera.ts';
-import { keepLatest } from '../world/keepLatest.ts';
 import type { Layer } from '../world/layers.ts';
 import { partsOf } from '../world/parts.ts';
 import type { Site } from '../world/sites.ts';
@@ -19,7 +19,7 @@ import { lowTideAt } from '../world/tide.ts';
 import { weatherEventSince } from '../world/weather.ts';
 import { countsOf } from './counts.ts';
 import { leftByNight } from './lastParts.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 /** Walking this far around a completed site revives it. */
 const revivalWalkM = 2000;
@@ -41,7 +41,7 @@ export type SiteProgress = {
 };
 
 export function refreshOf(
-  { game, now }: Pick<Turn, 'game' | 'now'>,
+  { game, now }: Pick<RequestContext, 'game' | 'now'>,
   site: Site,
   saved: SavedSite | null,
 ): PointRefresh {
@@ -76,7 +76,7 @@ export function refreshOf(
 /** The current volume of the layer's album: all its creatures, and the missing ones. */
 function volumeUnderWay({ albums }: PlayerSave, layer: Layer) {
   const cells = albums[albumKeyOf(layer)]?.cells ?? {};
-  const genera = openVolume(layer.id, cells)?.genera ?? [];
+  const genera = volumeInProgress(layer.id, cells)?.genera ?? [];
   return { genera, missing: genera.filter(({ id }) => !cells[id]) };
 }
 
@@ -93,7 +93,7 @@ const firstVolumeScans = 4;
  * by unfinished rare ones of the same layer.
  */
 function candidatesFor(
-  { save }: Turn,
+  { save }: RequestContext,
   site: Site,
   saved: SavedSite | null,
   found: Candidate[],
@@ -111,7 +111,7 @@ function candidatesFor(
   const isLate = isFirst && countsOf(save).scans >= firstVolumeScans;
   const isElsewhere = ({ id }: Genus) => !here.has(id);
   /** Creatures that may replace `genus`. Empty if it stays. */
-  const betterThan = (genus: Genus, chance: Chance): Genus[] => {
+  const betterThan = (genus: Genus, chance: Random): Genus[] => {
     // Until the first volume is full, every find should belong to the volume that the player sees.
     const isBeyond = isFirst && !volume.genera.includes(genus);
     const isKnown = save.creatures[genus.id] !== undefined && chance() < missingShare;
@@ -123,7 +123,7 @@ function candidatesFor(
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
     if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
-    const chance = seededChance('missing', site.id, candidate.ordinal);
+    const chance = seededRandom('missing', site.id, candidate.ordinal);
     const wanted = betterThan(candidate.genus, chance);
     if (wanted.length > 0) {
       const genus = pick(wanted, chance);
@@ -164,8 +164,13 @@ export function samplesToWhole(save: PlayerSave, genus: Genus): number {
  * After the first part, the app promises the rest of the creature. So a site has either all parts,
  * or a single part as its last find.
  */
-function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, isLast: boolean) {
-  const chance = seededChance('samples', site.id, ordinal);
+function samplesHere(
+  { save }: RequestContext,
+  site: Site,
+  { genus, ordinal }: Candidate,
+  isLast: boolean,
+) {
+  const chance = seededRandom('samples', site.id, ordinal);
   if (save.creatures[genus.id] || save.sites[site.id]?.completedAt) return 1;
   if (!isAssembled(genus.tier))
     return genus.tier === 'UNCOMMON' && chance() < inPiecesShare ? 2 : 1;
@@ -176,7 +181,11 @@ function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, 
  * Order of the scans: the creature in progress, a last part left overnight, complete creatures,
  * creatures in parts.
  */
-function readingOrder({ save }: Turn, saved: SavedSite | null, lastPart: SavedAssembly | null) {
+function readingOrder(
+  { save }: RequestContext,
+  saved: SavedSite | null,
+  lastPart: SavedAssembly | null,
+) {
   const rank = ({ genus, ordinal }: Candidate): number => {
     if (ordinal === saved?.begun?.ordinal) return 0;
     if (genus.id === lastPart?.taxonId) return 1;
@@ -186,21 +195,21 @@ function readingOrder({ save }: Turn, saved: SavedSite | null, lastPart: SavedAs
 }
 
 /** The same for every player, and needed for each request of the map. */
-const creaturesOfSite = keepLatest<Candidate[]>(5000);
+const creaturesOfSite = createBoundedCache<Candidate[]>(5000);
 
-export function siteProgress(turn: Turn, site: Site): SiteProgress {
-  const saved = turn.save.sites[site.id] ?? null;
-  const refresh = refreshOf(turn, site, saved);
+export function siteProgress(context: RequestContext, site: Site): SiteProgress {
+  const saved = context.save.sites[site.id] ?? null;
+  const refresh = refreshOf(context, site, saved);
   const extra = (saved?.revivals ?? 0) + (refresh.available ? 1 : 0);
   const found = creaturesOfSite(`${site.id}|${extra}`, () =>
     candidatesOf(site.id, site, site.ground, site.isArea, extra),
   );
-  const lastPart = site.ground?.layer ? leftByNight(turn, site.ground.layer) : null;
-  const drawn = candidatesFor(turn, site, saved, found, lastPart);
+  const lastPart = site.ground?.layer ? leftByNight(context, site.ground.layer) : null;
+  const drawn = candidatesFor(context, site, saved, found, lastPart);
   const done = new Map(saved?.done.map(({ ordinal, samples }) => [ordinal, samples]));
   const order = drawn
     .filter(({ ordinal }) => !done.has(ordinal))
-    .sort(readingOrder(turn, saved, lastPart));
+    .sort(readingOrder(context, saved, lastPart));
   const candidates = drawn.map((candidate): SiteCandidate => {
     const { ordinal } = candidate;
     const taken = done.get(ordinal);
@@ -208,7 +217,7 @@ export function siteProgress(turn: Turn, site: Site): SiteProgress {
     if (saved?.begun?.ordinal === ordinal) {
       return { ...candidate, collected: saved.begun.samples, required: saved.begun.required };
     }
-    const required = samplesHere(turn, site, candidate, order.at(-1) === candidate);
+    const required = samplesHere(context, site, candidate, order.at(-1) === candidate);
     return { ...candidate, collected: 0, required };
   });
   const left = order.map(({ ordinal }) => candidates.find((own) => own.ordinal === ordinal)!);
@@ -225,7 +234,7 @@ export const bringsSomething = ({ genus, collected, required }: SiteCandidate): 
 
 const sumOf = (counts: number[]): number => counts.reduce((sum, count) => sum + count, 0);
 
-export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
+export function readingOf({ save }: RequestContext, progress: SiteProgress): SiteReading {
   const { site, saved, state } = progress;
   // The extra creature of a revival counts only after it was found.
   const own = progress.refresh.available ? progress.candidates.slice(0, -1) : progress.candidates;
@@ -243,7 +252,10 @@ export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
 }
 
 /** Samples of an unfinished creature. For rare ones, parts from all sites count. */
-function samplesOf({ save }: Turn, { genus, ...here }: Candidate & Partial<SiteCandidate>) {
+function samplesOf(
+  { save }: RequestContext,
+  { genus, ...here }: Candidate & Partial<SiteCandidate>,
+) {
   const assembly = save.assemblies[genus.id];
   if (assembly) {
     return { samplesCollected: assembly.parts.length, samplesRequired: assembly.required.length };
@@ -252,31 +264,34 @@ function samplesOf({ save }: Turn, { genus, ...here }: Candidate & Partial<SiteC
   return collected > 0 ? { samplesCollected: collected, samplesRequired: required } : {};
 }
 
-export function poolEntry(turn: Turn, candidate: Candidate & Partial<SiteCandidate>): PoolEntry {
+export function poolEntry(
+  context: RequestContext,
+  candidate: Candidate & Partial<SiteCandidate>,
+): PoolEntry {
   const { genus, kind } = candidate;
   return {
     taxonName: genus.name,
     vernacularName: { en: genus.en, ru: genus.ru },
     kind,
-    ownedCopies: turn.save.creatures[genus.id]?.copies ?? 0,
+    ownedCopies: context.save.creatures[genus.id]?.copies ?? 0,
     silhouette: silhouetteOf(genus),
     rarity: genus.tier,
-    ...samplesOf(turn, candidate),
+    ...samplesOf(context, candidate),
   };
 }
 
 const listedInPool = 4;
 
 export function previewOf(
-  turn: Turn,
+  context: RequestContext,
   { site, saved, candidates, next }: SiteProgress,
 ): PointPreview {
-  const owned = (candidate: Candidate) => turn.save.creatures[candidate.genus.id] !== undefined;
+  const owned = (candidate: Candidate) => context.save.creatures[candidate.genus.id] !== undefined;
   return {
-    next: next ? poolEntry(turn, next) : null,
-    pool: candidates.slice(0, listedInPool).map((candidate) => poolEntry(turn, candidate)),
+    next: next ? poolEntry(context, next) : null,
+    pool: candidates.slice(0, listedInPool).map((candidate) => poolEntry(context, candidate)),
     poolTotal: candidates.length,
     poolNew: candidates.filter((candidate) => !owned(candidate)).length,
-    lowTide: site.tidal ? lowTideAt(site, turn.now, saved?.lastScanAt ?? null) : null,
+    lowTide: site.tidal ? lowTideAt(site, context.now, saved?.lastScanAt ?? null) : null,
   };
 }

@@ -1,4 +1,4 @@
-import type { Kind } from '../../src/contract/card.ts';
+import type { CardKind } from '../../src/contract/card.ts';
 import type {
   FriendNeed,
   GiftGenus,
@@ -8,7 +8,7 @@ import type {
 } from '../../src/contract/gifts.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import {
-  nobody,
+  deletedPlayerId,
   type PlayerSave,
   type SavedCreature,
   type SavedSample,
@@ -20,11 +20,11 @@ import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 import { ageOf } from './cards.ts';
 import { type Names, nameOf } from './names.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 type Creatures = Pick<PlayerSave, 'creatures'>;
 type Kinds = Pick<PlayerSummary['save'], 'creatures'>;
-type Reader = Pick<Turn, 'lang'> & { save: Creatures };
+type Reader = Pick<RequestContext, 'lang'> & { save: Creatures };
 
 /**
  * The creature of a gift or trade, with the age on the player's own card. If the spare would give a
@@ -37,7 +37,7 @@ export function giftGenus(
 ): GiftGenus {
   const genus = genusById(taxonId)!;
   const own = save.creatures[taxonId] ?? { taxonId, kind: 'INFERRED', layerId: genus.layerId };
-  const brings = spare && needOf(save, taxonId, spare.sample.kind) && spare;
+  const brings = spare && benefitOfSpare(save, taxonId, spare.sample.kind) && spare;
   return {
     cardKey: taxonId,
     name: genusName(genus, lang),
@@ -46,7 +46,7 @@ export function giftGenus(
   };
 }
 
-export const cardKind = ({ kind }: SavedSample): Kind =>
+export const cardKind = ({ kind }: SavedSample): CardKind =>
   kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
 
 const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
@@ -122,20 +122,24 @@ export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spar
 }
 
 /** The benefit of a spare for its receiver, or null if it is only one more sample. */
-export function needOf(save: Kinds, taxonId: string, kind: SampleKind): 'missing' | 'gold' | null {
+export function benefitOfSpare(
+  save: Kinds,
+  taxonId: string,
+  kind: SampleKind,
+): 'missing' | 'gold' | null {
   const owned = save.creatures[taxonId];
   if (!owned) return 'missing';
   return kind === 'FIND' && owned.kind !== 'CONFIRMED' ? 'gold' : null;
 }
 
 /** Creatures that the player could give from the spares in the pouch. */
-export function giveable(turn: Turn, other: Kinds) {
-  const { save } = turn;
+export function giveable(context: RequestContext, other: Kinds) {
+  const { save } = context;
   const cards = Object.values(save.creatures).filter(({ samples }) => samples.length > 0);
   const needs = cards.flatMap(({ id: cardId, taxonId, samples }): FriendNeed[] => {
-    const levels = samples.map(({ kind }) => needOf(other, taxonId, kind));
+    const levels = samples.map(({ kind }) => benefitOfSpare(other, taxonId, kind));
     const level = levels.includes('missing') ? 'missing' : levels.includes('gold') ? 'gold' : null;
-    return level ? [{ cardId, genus: giftGenus(turn, taxonId), level }] : [];
+    return level ? [{ cardId, genus: giftGenus(context, taxonId), level }] : [];
   });
   return { needs, canGiftOther: cards.length > needs.length };
 }
@@ -143,5 +147,5 @@ export function giveable(turn: Turn, other: Kinds) {
 /** Records the finder, unless the spare already has one from an earlier gift. */
 export const withFinder = (sample: SavedSample, giverId: string | null): SavedSample => ({
   ...sample,
-  scannerId: sample.scannerId ?? giverId ?? nobody,
+  scannerId: sample.scannerId ?? giverId ?? deletedPlayerId,
 });

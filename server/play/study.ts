@@ -1,6 +1,6 @@
 import type { StudyFact, StudyProgress } from '../../src/contract/card.ts';
 import type { SavedCreature } from '../store/playerSave.ts';
-import { pick, seededChance } from '../world/chance.ts';
+import { pick, seededRandom } from '../world/chance.ts';
 import type { Genus } from '../world/genera.ts';
 
 /** Number of spares that the next study step costs, by current step. */
@@ -34,7 +34,7 @@ function kinOf(genus: Pick<Genus, 'id' | 'phylum' | 'className' | 'order' | 'fam
     const name = groups[rank];
     return name ? { rank, name } : [];
   });
-  return known.length > 0 ? pick(known, seededChance('kin', id)) : null;
+  return known.length > 0 ? pick(known, seededRandom('kin', id)) : null;
 }
 
 /** Facts to choose from for the third step. */
@@ -56,7 +56,7 @@ function otherFacts({ authority, places, finds, ...genus }: Genus): StudyFact[] 
 export function studyFact(genus: Genus, step: 2 | 3): StudyFact {
   if (step === 2) return ecology(genus);
   if (genus.lastMa === 0) return { step, type: 'extant', values: {} };
-  return pick(otherFacts(genus), seededChance('fact', genus.id));
+  return pick(otherFacts(genus), seededRandom('fact', genus.id));
 }
 
 export const studyFacts = (genus: Genus, step: 1 | 2 | 3): StudyFact[] =>

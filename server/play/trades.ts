@@ -10,25 +10,25 @@ import type {
   TradeStatus,
   TradesScreenAnswer,
 } from '../../src/contract/trades.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { tradeReceived } from '../push/messages.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
 import type { Player, PlayerSummary } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
 import type { Trade } from '../store/trades.ts';
-import { receiveSpare } from './arrivals.ts';
 import { nameIn, nameOf } from './names.ts';
+import { receiveSpare } from './receiveCreature.ts';
+import { contextForPlayer, newId, type RequestContext } from './requestContext.ts';
 import {
+  benefitOfSpare,
   giftGenus,
   holderOf,
-  needOf,
   originOf,
   plainest,
   putSpareBack,
   takeSpare,
   withFinder,
 } from './spares.ts';
-import { newId, type Turn, turnOfOther } from './turn.ts';
 
 const daysBeforeTrading = 3;
 const tradesPerDay = 3;
@@ -37,11 +37,11 @@ const shelfSize = 10;
 const mostLookedAt = 300;
 const mostPairs = 100;
 
-export const shelfOf = ({ game, player }: Turn): SpareAway[] =>
+export const shelfOf = ({ game, player }: RequestContext): SpareAway[] =>
   game.spares.of(player.id).filter(({ shelvedAt }) => shelvedAt !== null);
 
-export function tradeStatus(turn: Turn): TradeStatus {
-  const { game, player, save, local, phone } = turn;
+export function tradeStatus(context: RequestContext): TradeStatus {
+  const { game, player, save, local, phone } = context;
   const days = save.met.days?.length ?? 0;
   const used = game.trades.madeOn(player.id, local.day);
   const owner = phone && game.trades.phoneOf(phone);
@@ -50,7 +50,7 @@ export function tradeStatus(turn: Turn): TradeStatus {
     fieldDays: { days, need: daysBeforeTrading, left: Math.max(0, daysBeforeTrading - days) },
     device: owner ? (owner === player.id ? 'mine' : 'taken') : 'free',
     today: { used, max: tradesPerDay, left: Math.max(0, tradesPerDay - used) },
-    shelf: { count: shelfOf(turn).length, max: shelfSize },
+    shelf: { count: shelfOf(context).length, max: shelfSize },
   };
 }
 
@@ -67,18 +67,18 @@ export function tradeBlocked({
 }
 
 /** Whether a spare of the creature may go onto the shelf, and if not, why. */
-export function shelveState(turn: Turn, { samples }: SavedCreature): ShelveState {
-  const status = tradeStatus(turn);
+export function shelveState(context: RequestContext, { samples }: SavedCreature): ShelveState {
+  const status = tradeStatus(context);
   const blocked = tradeBlocked(status);
   if (blocked && blocked !== 'limit') return { allowed: false, reason: blocked };
   if (status.shelf.count >= status.shelf.max) return { allowed: false, reason: 'full' };
   return samples.length > 0 ? { allowed: true, reason: null } : { allowed: false, reason: 'none' };
 }
 
-export function tradeBlock(turn: Turn): TradeBlock {
-  const status = tradeStatus(turn);
+export function tradeBlock(context: RequestContext): TradeBlock {
+  const status = tradeStatus(context);
   const blocked = tradeBlocked(status);
-  return { ...status, blocked, pairs: blocked ? null : tradePairs(turn).length };
+  return { ...status, blocked, pairs: blocked ? null : tradePairs(context).length };
 }
 
 const blockFaults: Record<TradeBlocked, [status: number, code: string]> = {
@@ -88,23 +88,25 @@ const blockFaults: Record<TradeBlocked, [status: number, code: string]> = {
   limit: [409, 'TRADE_LIMIT'],
 };
 
-function checkTrading(turn: Turn, ...allowed: TradeBlocked[]): void {
-  const status = tradeStatus(turn);
+function checkTrading(context: RequestContext, ...allowed: TradeBlocked[]): void {
+  const status = tradeStatus(context);
   const blocked = tradeBlocked(status);
   if (!blocked || allowed.includes(blocked)) return;
-  throw new ApiFault(...blockFaults[blocked], { daysLeft: status.fieldDays.left });
+  throw new HttpError(...blockFaults[blocked], { daysLeft: status.fieldDays.left });
 }
 
 /** Creatures that the player could give the partner, from the pouch or from the shelf. */
 function offersFor(
-  turn: Turn,
+  context: RequestContext,
   partner: PlayerSummary['save'],
 ): { taxonId: string; onShelf: boolean }[] {
-  const inPouch = Object.values(turn.save.creatures).flatMap(({ taxonId, samples }) =>
-    samples.some(({ kind }) => needOf(partner, taxonId, kind)) ? [{ taxonId, onShelf: false }] : [],
+  const inPouch = Object.values(context.save.creatures).flatMap(({ taxonId, samples }) =>
+    samples.some(({ kind }) => benefitOfSpare(partner, taxonId, kind))
+      ? [{ taxonId, onShelf: false }]
+      : [],
   );
-  const shelved = shelfOf(turn).flatMap(({ taxonId, sample }) =>
-    needOf(partner, taxonId, sample.kind) ? [{ taxonId, onShelf: true }] : [],
+  const shelved = shelfOf(context).flatMap(({ taxonId, sample }) =>
+    benefitOfSpare(partner, taxonId, sample.kind) ? [{ taxonId, onShelf: true }] : [],
   );
   return [
     ...inPouch,
@@ -113,7 +115,7 @@ function offersFor(
 }
 
 /** Friends first, then other players, then simulated ones. */
-function byPartner({ game, player }: Turn) {
+function byPartner({ game, player }: RequestContext) {
   const rank = ({ playerId }: SpareAway) => {
     if (game.friends.are(player.id, playerId)) return 0;
     return game.players.summaryOf(playerId)?.googleSub ? 1 : 2;
@@ -121,24 +123,24 @@ function byPartner({ game, player }: Turn) {
   return (one: SpareAway, other: SpareAway) => rank(one) - rank(other);
 }
 
-function tradePairs(turn: Turn): TradePair[] {
-  const { game, player, save, lang } = turn;
+function tradePairs(context: RequestContext): TradePair[] {
+  const { game, player, save, lang } = context;
   const taken = new Set<string>();
-  const offered = game.spares.onShelves(player.id, mostLookedAt).sort(byPartner(turn));
+  const offered = game.spares.onShelves(player.id, mostLookedAt).sort(byPartner(context));
   return offered.flatMap((theirs): TradePair[] => {
-    const need = needOf(save, theirs.taxonId, theirs.sample.kind);
+    const need = benefitOfSpare(save, theirs.taxonId, theirs.sample.kind);
     const partner = game.players.summaryOf(theirs.playerId);
     if (!need || !partner || taken.has(theirs.taxonId)) return [];
-    const [mine] = offersFor(turn, partner.save);
+    const [mine] = offersFor(context, partner.save);
     const cardId = mine && save.creatures[mine.taxonId]?.id;
     if (!mine || !cardId) return [];
     taken.add(theirs.taxonId);
     return [
       {
         partnerSampleId: theirs.sample.id,
-        mine: { cardId, genus: giftGenus(turn, mine.taxonId), onShelf: mine.onShelf },
+        mine: { cardId, genus: giftGenus(context, mine.taxonId), onShelf: mine.onShelf },
         theirs: {
-          genus: giftGenus(turn, theirs.taxonId, theirs),
+          genus: giftGenus(context, theirs.taxonId, theirs),
           kind: theirs.sample.kind,
           outcome: need === 'missing' ? 'newCard' : 'gold',
         },
@@ -148,33 +150,33 @@ function tradePairs(turn: Turn): TradePair[] {
   });
 }
 
-export function tradesScreen(turn: Turn): TradesScreenAnswer {
-  const status = tradeStatus(turn);
+export function tradesScreen(context: RequestContext): TradesScreenAnswer {
+  const status = tradeStatus(context);
   const blocked = tradeBlocked(status);
-  const pairs = blocked && blocked !== 'limit' ? [] : tradePairs(turn);
-  const repeats = Object.values(turn.save.creatures).map(({ samples }) => samples.length);
+  const pairs = blocked && blocked !== 'limit' ? [] : tradePairs(context);
+  const repeats = Object.values(context.save.creatures).map(({ samples }) => samples.length);
   return {
     pairs: pairs.slice(0, mostPairs),
     total: pairs.length,
     blocked,
     status,
-    onShelvesNow: turn.game.spares.countOnShelves(),
+    onShelvesNow: context.game.spares.countOnShelves(),
     repeats: repeats.reduce((sum, count) => sum + count, 0),
   };
 }
 
 /** Puts a spare onto the shelf. Does nothing if it is already there. */
-export function shelve(turn: Turn, sampleId: string): { replayed: boolean } {
-  const { game, player, save, now, phone } = turn;
+export function shelve(context: RequestContext, sampleId: string): { replayed: boolean } {
+  const { game, player, save, now, phone } = context;
   const away = game.spares.find(sampleId);
   if (away?.playerId === player.id) {
     if (away.shelvedAt) return { replayed: true };
-    throw new ApiFault(409, 'SAMPLE_GIFT_RESERVED');
+    throw new HttpError(409, 'SAMPLE_GIFT_RESERVED');
   }
-  checkTrading(turn, 'limit');
-  if (shelfOf(turn).length >= shelfSize) throw new ApiFault(409, 'TRADE_SHELF_FULL');
+  checkTrading(context, 'limit');
+  if (shelfOf(context).length >= shelfSize) throw new HttpError(409, 'TRADE_SHELF_FULL');
   const taken = takeSpare(save, sampleId);
-  if (!taken) throw new ApiFault(404, 'SAMPLE_NOT_FOUND');
+  if (!taken) throw new HttpError(404, 'SAMPLE_NOT_FOUND');
   if (phone) game.trades.claimPhone(phone, player.id);
   const { taxonId, ...spare } = taken;
   const shelvedAt = now.toISOString();
@@ -182,8 +184,8 @@ export function shelve(turn: Turn, sampleId: string): { replayed: boolean } {
   return { replayed: false };
 }
 
-export function takeOffShelf(turn: Turn, sampleId: string): boolean {
-  const { game, player, save } = turn;
+export function takeOffShelf(context: RequestContext, sampleId: string): boolean {
+  const { game, player, save } = context;
   const away = game.spares.find(sampleId);
   if (away?.playerId !== player.id || !away.shelvedAt) return false;
   game.spares.remove(sampleId);
@@ -198,31 +200,31 @@ type Box = Pick<TradeBox, 'id' | 'createdAt' | 'outcome' | 'album'> & {
 };
 
 /** Builds the names now, in the language of the player who opens the box. */
-function boxOf(turn: Turn, trade: Trade): TradeBox {
-  const { save } = turn;
+function boxOf(context: RequestContext, trade: Trade): TradeBox {
+  const { save } = context;
   const { taxonId, gaveTaxonId, sample, ...box } = JSON.parse(trade.box) as Box;
   const card = save.creatures[taxonId];
   return {
     ...box,
-    from: nameOf(turn, trade.partnerId),
-    origin: originOf(turn, sample),
-    genus: giftGenus(turn, taxonId),
-    gave: { name: giftGenus(turn, gaveTaxonId).name },
+    from: nameOf(context, trade.partnerId),
+    origin: originOf(context, sample),
+    genus: giftGenus(context, taxonId),
+    gave: { name: giftGenus(context, gaveTaxonId).name },
     card: card ? { id: card.id, kind: card.kind, finish: card.finish } : null,
   };
 }
 
 /** Carries out one side of a trade, and stores the box that this player will open. */
 function receiveInTrade(
-  turn: Turn,
+  context: RequestContext,
   partner: Player,
   received: Spare & { taxonId: string },
   gave: Spare & { taxonId: string },
   made: Pick<Trade, 'key' | 'createdAt'>,
 ): Trade {
-  const { game, player, local, now } = turn;
+  const { game, player, local, now } = context;
   const { taxonId, sample } = received;
-  const brought = receiveSpare(turn, received, { id: partner.id, way: 'trade' });
+  const brought = receiveSpare(context, received, { id: partner.id, way: 'trade' });
   const id = newId('trade');
   const box: Box = {
     id,
@@ -249,24 +251,30 @@ function receiveInTrade(
 }
 
 /** The spare that the player gives: the requested one, or the plainest that the partner needs. */
-function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): SavedSample {
-  const { save } = turn;
+function mySample(
+  context: RequestContext,
+  request: TradeRequest,
+  partner: PlayerSave,
+): SavedSample {
+  const { save } = context;
   const spares = (card: SavedCreature) => [
     ...card.samples,
-    ...shelfOf(turn).flatMap(({ taxonId, sample }) => (taxonId === card.taxonId ? [sample] : [])),
+    ...shelfOf(context).flatMap(({ taxonId, sample }) =>
+      taxonId === card.taxonId ? [sample] : [],
+    ),
   ];
   const cards = Object.values(save.creatures);
   if ('sampleId' in request) {
     const sample = cards.flatMap(spares).find(({ id }) => id === request.sampleId);
     if (sample) return sample;
-    const isGift = turn.game.spares.find(request.sampleId)?.playerId === turn.player.id;
-    throw new ApiFault(isGift ? 409 : 404, isGift ? 'SAMPLE_GIFT_RESERVED' : 'SAMPLE_NOT_FOUND');
+    const isGift = context.game.spares.find(request.sampleId)?.playerId === context.player.id;
+    throw new HttpError(isGift ? 409 : 404, isGift ? 'SAMPLE_GIFT_RESERVED' : 'SAMPLE_NOT_FOUND');
   }
   const card = cards.find(({ id }) => id === request.cardId);
-  if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
-  const wanted = spares(card).filter(({ kind }) => needOf(partner, card.taxonId, kind));
+  if (!card) throw new HttpError(404, 'CARD_NOT_FOUND');
+  const wanted = spares(card).filter(({ kind }) => benefitOfSpare(partner, card.taxonId, kind));
   const sample = plainest(wanted);
-  if (!sample) throw new ApiFault(409, 'TRADE_NO_SAMPLES');
+  if (!sample) throw new HttpError(409, 'TRADE_NO_SAMPLES');
   return sample;
 }
 
@@ -274,21 +282,21 @@ function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): Saved
  * Throws if the spare was given away in a trade. The error contains the id, so that the app can
  * show the trade's box.
  */
-export function checkNotTraded({ game, player, save }: Turn, sampleId: string): void {
+export function checkNotTraded({ game, player, save }: RequestContext, sampleId: string): void {
   const traded = game.trades.ofSample(player.id, sampleId);
   const isBack = holderOf(save, sampleId) ?? game.spares.find(sampleId)?.playerId === player.id;
-  if (traded && !isBack) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: traded.id });
+  if (traded && !isBack) throw new HttpError(409, 'SAMPLE_TRADED', { tradeId: traded.id });
 }
 
 /**
  * Trades a spare for one on another player's shelf. The same idempotency key returns the same
  * trade.
  */
-export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
-  const { game, player, save, phone } = turn;
+export function makeTrade(context: RequestContext, request: TradeRequest): TradeMadeAnswer {
+  const { game, player, save, phone } = context;
   const told = (trade: Trade, replayed: boolean): TradeMadeAnswer => ({
-    box: boxOf(turn, trade),
-    morePairs: tradeBlocked(tradeStatus(turn)) === null && tradePairs(turn).length > 0,
+    box: boxOf(context, trade),
+    morePairs: tradeBlocked(tradeStatus(context)) === null && tradePairs(context).length > 0,
     replayed,
   });
   const earlier = game.trades.byKey(player.id, request.idempotencyKey);
@@ -296,43 +304,48 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
 
   // The partner may have made a trade first: with the same two spares, or with another one for the
   // same spare.
-  if ('sampleId' in request) checkNotTraded(turn, request.sampleId);
+  if ('sampleId' in request) checkNotTraded(context, request.sampleId);
   const brought = game.trades.broughtBy(player.id, request.partnerSampleId);
-  if (brought && !brought.seen) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: brought.id });
-  checkTrading(turn);
+  if (brought && !brought.seen) throw new HttpError(409, 'SAMPLE_TRADED', { tradeId: brought.id });
+  checkTrading(context);
   const theirs = game.spares.find(request.partnerSampleId);
   const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
-  if (!theirs || !partner || partner.id === player.id) throw new ApiFault(409, 'TRADE_PAIR_TAKEN');
+  if (!theirs || !partner || partner.id === player.id) throw new HttpError(409, 'TRADE_PAIR_TAKEN');
   if (phone && game.trades.phoneOf(phone) === partner.id) {
-    throw new ApiFault(409, 'TRADE_SAME_DEVICE');
+    throw new HttpError(409, 'TRADE_SAME_DEVICE');
   }
-  const sample = mySample(turn, request, partner.save);
-  takeOffShelf(turn, sample.id);
+  const sample = mySample(context, request, partner.save);
+  takeOffShelf(context, sample.id);
   const mine = takeSpare(save, sample.id);
-  if (!mine) throw new ApiFault(404, 'SAMPLE_NOT_FOUND');
+  if (!mine) throw new HttpError(404, 'SAMPLE_NOT_FOUND');
   const isFair =
-    needOf(save, theirs.taxonId, theirs.sample.kind) &&
-    needOf(partner.save, mine.taxonId, sample.kind);
-  if (!isFair) throw new ApiFault(409, 'TRADE_NOT_NEEDED');
+    benefitOfSpare(save, theirs.taxonId, theirs.sample.kind) &&
+    benefitOfSpare(partner.save, mine.taxonId, sample.kind);
+  if (!isFair) throw new HttpError(409, 'TRADE_NOT_NEEDED');
 
   game.spares.remove(theirs.sample.id);
   if (phone) game.trades.claimPhone(phone, player.id);
   // Both sides store the same exact time, which identifies them as one trade. Only the player who
   // made it receives that time.
-  const createdAt = turn.now.toISOString();
+  const createdAt = context.now.toISOString();
   const { idempotencyKey: key } = request;
-  receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, { key: null, createdAt });
+  receiveInTrade(contextForPlayer(context, partner), player, mine, theirs, {
+    key: null,
+    createdAt,
+  });
   game.pushes.send(partner.save.pushTokens, tradeReceived);
-  return told(receiveInTrade(turn, partner, theirs, mine, { key, createdAt }), false);
+  return told(receiveInTrade(context, partner, theirs, mine, { key, createdAt }), false);
 }
 
-export const incomingTrades = (turn: Turn): IncomingTradesAnswer => ({
-  items: turn.game.trades.unseen(turn.player.id).map((trade) => boxOf(turn, trade)),
-  canShelveMore: Object.values(turn.save.creatures).some((card) => shelveState(turn, card).allowed),
+export const incomingTrades = (context: RequestContext): IncomingTradesAnswer => ({
+  items: context.game.trades.unseen(context.player.id).map((trade) => boxOf(context, trade)),
+  canShelveMore: Object.values(context.save.creatures).some(
+    (card) => shelveState(context, card).allowed,
+  ),
 });
 
-export function seeTrade({ game, player }: Turn, tradeId: string): void {
+export function seeTrade({ game, player }: RequestContext, tradeId: string): void {
   const trade = game.trades.byId(tradeId);
-  if (trade?.playerId !== player.id) throw new ApiFault(404, 'TRADE_NOT_FOUND');
+  if (trade?.playerId !== player.id) throw new HttpError(404, 'TRADE_NOT_FOUND');
   game.trades.put({ ...trade, seen: true });
 }

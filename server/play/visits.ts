@@ -1,10 +1,10 @@
 import type { FirstFinder, PointTraces } from '../../src/contract/mapPoints.ts';
 import type { Game } from '../game.ts';
-import { nobody } from '../store/playerSave.ts';
+import { deletedPlayerId } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
-import { seededChance } from '../world/chance.ts';
+import { seededRandom } from '../world/chance.ts';
 import type { Site } from '../world/sites.ts';
-import type { Turn } from './turn.ts';
+import type { RequestContext } from './requestContext.ts';
 
 /** Scans at a site, including invented ones from before the first real player. */
 type SiteVisits = { count: number; firstPlayerId: string | null; firstMonth: string | null };
@@ -26,7 +26,7 @@ export function passOnVisits(game: Game, from: Player, toId: string | null): voi
     if (visits.firstPlayerId === from.id) visits.firstPlayerId = toId;
     const { [from.id]: own, ...scans } = visits.latest?.scans ?? {};
     if (visits.latest && own) {
-      const to = toId ?? nobody;
+      const to = toId ?? deletedPlayerId;
       visits.latest.scans = { ...scans, [to]: (scans[to] ?? 0) + own };
     }
     game.records.put('visits', siteId, visits);
@@ -37,7 +37,7 @@ const visitedShare = 0.55;
 const lowerBoundFrom = 50;
 
 function firstVisits({ id }: Site): SiteVisits {
-  const chance = seededChance('visits', id);
+  const chance = seededRandom('visits', id);
   if (chance() > visitedShare) return { count: 0, firstPlayerId: null, firstMonth: null };
   const month = 1 + Math.floor(chance() * 12);
   return {
@@ -50,7 +50,7 @@ function firstVisits({ id }: Site): SiteVisits {
 const dayOf = (at: Date) => at.toISOString().slice(0, 10);
 const monthOf = (at: Date) => at.toISOString().slice(0, 7);
 
-function keptVisits({ game, now }: Turn, site: Site): Required<KeptVisits> {
+function keptVisits({ game, now }: RequestContext, site: Site): Required<KeptVisits> {
   const kept = game.records.get<KeptVisits>('visits', site.id);
   const { latest, ...visits }: KeptVisits = kept ?? firstVisits(site);
   const day = dayOf(now);
@@ -60,15 +60,15 @@ function keptVisits({ game, now }: Turn, site: Site): Required<KeptVisits> {
 }
 
 /** Scans as this player sees them, including the player's own of today. */
-export function visitsOf(turn: Turn, site: Site): SiteVisits {
-  const { latest, ...visits } = keptVisits(turn, site);
-  return { ...visits, count: visits.count + (latest.scans[turn.player.id] ?? 0) };
+export function visitsOf(context: RequestContext, site: Site): SiteVisits {
+  const { latest, ...visits } = keptVisits(context, site);
+  return { ...visits, count: visits.count + (latest.scans[context.player.id] ?? 0) };
 }
 
 /** Returns true for the first scan ever at this site. */
-export function noteVisit(turn: Turn, site: Site): boolean {
-  const { player, now, game } = turn;
-  const visits = keptVisits(turn, site);
+export function noteVisit(context: RequestContext, site: Site): boolean {
+  const { player, now, game } = context;
+  const visits = keptVisits(context, site);
   const isFirst = visits.count === 0;
   if (isFirst) {
     Object.assign(visits, { count: 1, firstPlayerId: player.id, firstMonth: monthOf(now) });
@@ -89,7 +89,7 @@ export function tracesOf({ count }: SiteVisits): PointTraces {
   };
 }
 
-export function firstFinderOf({ player, now }: Turn, visits: SiteVisits): FirstFinder {
+export function firstFinderOf({ player, now }: RequestContext, visits: SiteVisits): FirstFinder {
   const mine = visits.firstPlayerId === player.id;
   const month = visits.firstMonth;
   return {

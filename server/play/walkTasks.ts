@@ -1,10 +1,10 @@
-import { isKnown } from '../../src/contract/newWord.ts';
+import { isKnownCode } from '../../src/contract/unknownCode.ts';
 import type { WalkTask, WalkTaskAction } from '../../src/contract/walks.ts';
 import { pick } from '../world/chance.ts';
 import { distanceM } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
+import { count, newId, type RequestContext } from './requestContext.ts';
 import { siteProgress } from './siteProgress.ts';
-import { count, newId, type Turn } from './turn.ts';
 
 type TaskRule = Pick<WalkTask, 'kind' | 'target' | 'unit' | 'xp' | 'reason'>;
 
@@ -21,25 +21,31 @@ const weatherTask = { kind: 'weather', target: 1, unit: 'points', xp: 100 } as c
 const weatherWithinM = 3000;
 
 /** A task to scan a nearby site again, if the weather has revived one. */
-function weatherTaskOf(turn: Turn): TaskRule | null {
-  const { position, sites } = turn.save;
+function weatherTaskOf(context: RequestContext): TaskRule | null {
+  const { position, sites } = context.save;
   for (const [id, { completedAt }] of Object.entries(sites)) {
     const site = completedAt === null || !position ? null : siteById(id);
     if (!site || distanceM(site, position!) > weatherWithinM) continue;
-    const reason = siteProgress(turn, site).refresh.revivalReason;
+    const reason = siteProgress(context, site).refresh.revivalReason;
     if (reason === 'rain' || reason === 'frost') return { ...weatherTask, reason };
   }
   return null;
 }
 
-function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
-  const weather = weatherTaskOf(turn);
+function issue(context: RequestContext, not: WalkTask['kind'] | null): WalkTask {
+  const weather = weatherTaskOf(context);
   const offered = weather ? [...tasks, weather] : tasks;
   const rule = pick(
     offered.filter(({ kind }) => kind !== not),
-    turn.chance,
+    context.chance,
   );
-  return { id: newId('task'), issuedAt: turn.now.toISOString(), progress: 0, done: false, ...rule };
+  return {
+    id: newId('task'),
+    issuedAt: context.now.toISOString(),
+    progress: 0,
+    done: false,
+    ...rule,
+  };
 }
 
 /** The response with the finished task may be lost, and requested again. */
@@ -49,24 +55,24 @@ const toldForMs = 5 * 60 * 1000;
  * A finished task stays until the player has seen it and its day is over. On a walk past midnight
  * it stays until the walk ends, because the summary shows it.
  */
-function isOver({ save, now, local }: Turn): boolean {
+function isOver({ save, now, local }: RequestContext): boolean {
   const { day = '', toldAt = null } = save.walkTaskEnd ?? {};
   if (!save.walkTask?.done || toldAt === null || day >= local.day) return false;
   const isOnSameWalk = save.walk !== null && save.walk.startedAt <= toldAt;
   return !isOnSameWalk && now.getTime() - Date.parse(toldAt) > toldForMs;
 }
 
-function currentTask(turn: Turn): WalkTask {
-  const { save } = turn;
-  return save.walkTask && !isOver(turn) ? save.walkTask : replaceTask(turn);
+function currentTask(context: RequestContext): WalkTask {
+  const { save } = context;
+  return save.walkTask && !isOver(context) ? save.walkTask : replaceTask(context);
 }
 
 /** Returns the task for a response, and records when it was first sent as finished. */
-export function tellTask(turn: Turn): WalkTask {
-  const task = currentTask(turn);
+export function tellTask(context: RequestContext): WalkTask {
+  const task = currentTask(context);
   if (task.done) {
-    const { day, toldAt } = turn.save.walkTaskEnd ?? { day: '', toldAt: null };
-    turn.save.walkTaskEnd = { day, toldAt: toldAt ?? turn.now.toISOString() };
+    const { day, toldAt } = context.save.walkTaskEnd ?? { day: '', toldAt: null };
+    context.save.walkTaskEnd = { day, toldAt: toldAt ?? context.now.toISOString() };
   }
   return task;
 }
@@ -78,9 +84,9 @@ export function nearlyDone(kind: WalkTask['kind'], now: Date): WalkTask {
   return { id: newId('task'), issuedAt: now.toISOString(), done: false, ...rule, progress };
 }
 
-export function replaceTask(turn: Turn): WalkTask {
-  const { save } = turn;
-  const task = issue(turn, save.walkTask?.kind ?? null);
+export function replaceTask(context: RequestContext): WalkTask {
+  const { save } = context;
+  const task = issue(context, save.walkTask?.kind ?? null);
   Object.assign(save, { walkTask: task, walkTaskEnd: null });
   return task;
 }
@@ -88,9 +94,9 @@ export function replaceTask(turn: Turn): WalkTask {
 type TaskStep = { points?: number; newPoints?: number; revived?: number; km?: number };
 
 /** Adds progress to the task. The caller has to add its experience, once. */
-export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {
-  const before = turn.save.walkTask?.id;
-  const task = currentTask(turn);
+export function advanceTask(context: RequestContext, step: TaskStep): WalkTaskAction {
+  const before = context.save.walkTask?.id;
+  const task = currentTask(context);
   const issuedNow = task.id !== before;
   const steps = {
     scan: step.points,
@@ -98,16 +104,16 @@ export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {
     walk: step.km,
     weather: step.revived,
   };
-  const by = task.done || !isKnown(task.kind, steps) ? 0 : (steps[task.kind] ?? 0);
+  const by = task.done || !isKnownCode(task.kind, steps) ? 0 : (steps[task.kind] ?? 0);
   const progressBefore = task.progress;
   const progress = Math.min(task.target, Math.round((progressBefore + by) * 1000) / 1000);
   const completedNow = !task.done && progress >= task.target;
   const after = { ...task, progress, done: task.done || completedNow };
-  turn.save.walkTask = after;
+  context.save.walkTask = after;
   if (completedNow) {
-    turn.save.walkTaskEnd = { day: turn.local.day, toldAt: null };
-    count(turn.save, 'walkTasks');
-    if (task.kind === 'weather') count(turn.save, 'weatherTasks');
+    context.save.walkTaskEnd = { day: context.local.day, toldAt: null };
+    count(context.save, 'walkTasks');
+    if (task.kind === 'weather') count(context.save, 'weatherTasks');
   }
   return { task: after, progressBefore, advanced: by > 0, completedNow, issuedNow };
 }

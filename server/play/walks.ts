@@ -5,7 +5,7 @@ import type {
   WalkStateAnswer,
   WalkSummary,
 } from '../../src/contract/walks.ts';
-import { ApiFault } from '../http/apiFault.ts';
+import { HttpError } from '../http/apiFault.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedWalk } from '../store/playerSave.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
@@ -14,14 +14,14 @@ import { groundAt } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
-import { goOn } from '../world/way.ts';
+import { extendWalk } from '../world/walkedDistance.ts';
 import { albumReportOf } from './albumPages.ts';
 import { offerAsk } from './asks.ts';
 import { countsOf } from './counts.ts';
 import { gainXpQuietly, scannerState } from './experience.ts';
 import { missingInAlbum, sitesOf } from './goals.ts';
 import { kitRecord } from './kit.ts';
-import { count, newId, raise, type Turn } from './turn.ts';
+import { count, newId, type RequestContext, raise } from './requestContext.ts';
 import { advanceTask } from './walkTasks.ts';
 
 /** A walk ends after this much time without a scan or movement. */
@@ -35,12 +35,12 @@ const endedBy = (walk: SavedWalk, now: Date) => now.getTime() - Date.parse(walk.
 const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestWalkKm;
 
 /** Records the phone's position, and returns the newly confirmed kilometres. */
-function noteReport(turn: Turn, { lat, lng }: Position): number {
-  const { save, now, game } = turn;
+function noteReport(context: RequestContext, { lat, lng }: Position): number {
+  const { save, now, game } = context;
   const before = save.position;
   save.position = { lat, lng, at: now.toISOString() };
   if (!before) return 0;
-  const { way, walkedM } = goOn(save.way, before, save.position, game.fastestWalkMps);
+  const { way, walkedM } = extendWalk(save.way, before, save.position, game.fastestWalkMps);
   save.way = way;
   if (walkedM === 0) return 0;
   const km = walkedM / 1000;
@@ -57,22 +57,22 @@ function noteReport(turn: Turn, { lat, lng }: Position): number {
 }
 
 /** Scanning, searching or ending a walk confirms the position. No later report is needed. */
-export const noteArrival = (turn: Turn, at: Position): number =>
-  noteReport(turn, at) + noteReport(turn, at);
+export const noteArrival = (context: RequestContext, at: Position): number =>
+  noteReport(context, at) + noteReport(context, at);
 
 /** Walking alone can complete a task. `/v1/me` reports it, so the experience is added quietly. */
-function countWay(turn: Turn, km: number): void {
-  const { completedNow, task } = advanceTask(turn, { km });
-  if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
+function countWay(context: RequestContext, km: number): void {
+  const { completedNow, task } = advanceTask(context, { km });
+  if (completedNow) gainXpQuietly(context.save, task.xp, context.lang);
 }
 
 /** Records the position from a request for map points. */
-export function noteWay(turn: Turn, to: Position): void {
-  const { position } = turn.save;
+export function noteWay(context: RequestContext, to: Position): void {
+  const { position } = context.save;
   const isSame = position !== null && position.lat === to.lat && position.lng === to.lng;
   // A repeated request, or a phone without a new GPS position, confirms nothing.
-  if (isSame) position.at = turn.now.toISOString();
-  countWay(turn, isSame ? 0 : noteReport(turn, to));
+  if (isSame) position.at = context.now.toISOString();
+  countWay(context, isSame ? 0 : noteReport(context, to));
 }
 
 /** Adds a position to the path in the summary, unless the last one is close by. */
@@ -84,8 +84,12 @@ function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
 }
 
 /** Adds a scan to the walk. The first scan starts one. */
-export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): SavedWalk {
-  const { save, now } = turn;
+export function noteWalkScan(
+  context: RequestContext,
+  at: Position,
+  siteId: string | null,
+): SavedWalk {
+  const { save, now } = context;
   if (!save.walk) {
     count(save, 'walks');
     save.walk = {
@@ -111,22 +115,23 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
 }
 
 /** For tests: makes the walk at least `km` long, so that it can be ended. */
-export function walkFar(turn: Turn, km = shortestWalkKm): SavedWalk {
-  const walk = turn.save.walk ?? noteWalkScan(turn, turn.save.position ?? { lat: 0, lng: 0 }, null);
+export function walkFar(context: RequestContext, km = shortestWalkKm): SavedWalk {
+  const walk =
+    context.save.walk ?? noteWalkScan(context, context.save.position ?? { lat: 0, lng: 0 }, null);
   walk.km = Math.max(walk.km, km);
   return walk;
 }
 
 /** For tests: the next request ends the walk, as after a long pause. */
-export function endWalkSoon(turn: Turn): void {
-  const walk = walkFar(turn);
-  const then = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
+export function endWalkSoon(context: RequestContext): void {
+  const walk = walkFar(context);
+  const then = new Date(context.now.getTime() - gapMs - 1000).toISOString();
   walk.lastAt = then;
   if (walk.startedAt > then) walk.startedAt = then;
-  for (const stone of turn.save.stones) if (stone.createdAt > then) stone.createdAt = then;
+  for (const stone of context.save.stones) if (stone.createdAt > then) stone.createdAt = then;
 }
 
-export const currentWalk = ({ save }: Turn): CurrentWalk | null =>
+export const currentWalk = ({ save }: RequestContext): CurrentWalk | null =>
   save.walk ? { canFinish: isLongEnough(save.walk) } : null;
 
 function pathOf(walk: SavedWalk): WalkSummary['path'] {
@@ -144,15 +149,15 @@ function pathOf(walk: SavedWalk): WalkSummary['path'] {
   return { points, epochCount: epochs.size };
 }
 
-function nextStep(turn: Turn): WalkNextStep {
-  const { save } = turn;
-  const kit = kitRecord(turn);
+function nextStep(context: RequestContext): WalkNextStep {
+  const { save } = context;
+  const kit = kitRecord(context);
   if (kit.status === 'open' && kit.next) return { kind: 'starterKit', item: kit.next };
   const { stones } = countsOf(save);
   if (stones > 0) return { kind: 'openStones', stones };
-  const missing = missingInAlbum(turn);
+  const missing = missingInAlbum(context);
   for (const genus of save.position ? (missing?.genera ?? []) : []) {
-    const [point] = sitesOf(turn, genus, save.position!);
+    const [point] = sitesOf(context, genus, save.position!);
     if (!point || !save.currentAlbum || !missing) continue;
     const { volume, genera } = missing;
     return {
@@ -166,10 +171,10 @@ function nextStep(turn: Turn): WalkNextStep {
   return { kind: 'map' };
 }
 
-function goalPoints(turn: Turn): number {
-  const { target, position } = turn.save;
+function goalPoints(context: RequestContext): number {
+  const { target, position } = context.save;
   const genus = target && genusById(target.taxonId);
-  return genus && position ? sitesOf(turn, genus, position).length : 0;
+  return genus && position ? sitesOf(context, genus, position).length : 0;
 }
 
 /** Volumes that got new cards on the walk, most cards first. */
@@ -189,23 +194,27 @@ function albumsOf(save: PlayerSave, walk: SavedWalk): WalkSummary['albums'] {
 }
 
 /** The starter kit, if it is still open or was completed on this walk. */
-function kitOf(turn: Turn, walk: SavedWalk): WalkSummary['starterKit'] {
-  const { closedAt } = turn.save.kit;
+function kitOf(context: RequestContext, walk: SavedWalk): WalkSummary['starterKit'] {
+  const { closedAt } = context.save.kit;
   return closedAt === null || closedAt >= walk.startedAt
-    ? { ...kitRecord(turn), doneOnWalk: walk.kitDone }
+    ? { ...kitRecord(context), doneOnWalk: walk.kitDone }
     : null;
 }
 
 /** Stones from the walk that are still unopened. */
-function stonesFrom({ save }: Turn, from: string, to: string): WalkSummary['broughtHome'] {
+function stonesFrom(
+  { save }: RequestContext,
+  from: string,
+  to: string,
+): WalkSummary['broughtHome'] {
   const stones = save.stones.filter(
     ({ origin, createdAt }) => origin === 'walk' && createdAt >= from && createdAt <= to,
   );
   return stones.length > 0 ? { stones: stones.length } : null;
 }
 
-function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary {
-  const { save, lang } = turn;
+function summaryOf(context: RequestContext, walk: SavedWalk, endReason: string): WalkSummary {
+  const { save, lang } = context;
   const levelBefore = levelOf(walk.xpBefore).level;
   const { level, totalXp } = scannerState(save, lang);
   const gained = totalXp - walk.xpBefore;
@@ -229,19 +238,19 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
     }),
     albums: albumsOf(save, walk),
     xp: gained > 0 ? { gained, levelBefore, level, totalXp, unlocked: [] } : null,
-    starterKit: kitOf(turn, walk),
+    starterKit: kitOf(context, walk),
     walkTask: save.walkTask,
-    broughtHome: stonesFrom(turn, walk.startedAt, walk.lastAt),
-    nextGoal: save.target && { taxonId: save.target.taxonId, points: goalPoints(turn) },
+    broughtHome: stonesFrom(context, walk.startedAt, walk.lastAt),
+    nextGoal: save.target && { taxonId: save.target.taxonId, points: goalPoints(context) },
     path: pathOf(walk),
-    next: nextStep(turn),
+    next: nextStep(context),
   };
 }
 
-export function endQuietWalk(turn: Turn): void {
-  const { save, now } = turn;
+export function endQuietWalk(context: RequestContext): void {
+  const { save, now } = context;
   if (!save.walk || !endedBy(save.walk, now)) return;
-  if (isLongEnough(save.walk)) save.walkSummary = summaryOf(turn, save.walk, 'gap');
+  if (isLongEnough(save.walk)) save.walkSummary = summaryOf(context, save.walk, 'gap');
   save.walk = null;
 }
 
@@ -249,25 +258,25 @@ export function endQuietWalk(turn: Turn): void {
  * The summary that the player has not closed yet. Its next step and stones are updated, because the
  * player may have dealt with them since.
  */
-function waitingSummary(turn: Turn): WalkSummary | null {
-  const { walkSummary: summary } = turn.save;
+function waitingSummary(context: RequestContext): WalkSummary | null {
+  const { walkSummary: summary } = context.save;
   if (!summary) return null;
-  const next = summary.next.kind === 'map' ? summary.next : nextStep(turn);
-  return { ...summary, next, broughtHome: stonesFrom(turn, summary.startedAt, summary.endedAt) };
+  const next = summary.next.kind === 'map' ? summary.next : nextStep(context);
+  return { ...summary, next, broughtHome: stonesFrom(context, summary.startedAt, summary.endedAt) };
 }
 
-export const walkState = (turn: Turn): WalkStateAnswer => ({
-  current: currentWalk(turn),
-  summary: waitingSummary(turn),
-  ask: offerAsk(turn),
+export const walkState = (context: RequestContext): WalkStateAnswer => ({
+  current: currentWalk(context),
+  summary: waitingSummary(context),
+  ask: offerAsk(context),
 });
 
-export function finishWalk(turn: Turn): WalkSummary {
-  const { save } = turn;
-  if (!save.walk) throw new ApiFault(409, 'WALK_NONE');
-  if (save.position) countWay(turn, noteArrival(turn, save.position));
-  if (!isLongEnough(save.walk)) throw new ApiFault(409, 'WALK_TOO_SHORT');
-  const summary = summaryOf(turn, save.walk, 'player');
+export function finishWalk(context: RequestContext): WalkSummary {
+  const { save } = context;
+  if (!save.walk) throw new HttpError(409, 'WALK_NONE');
+  if (save.position) countWay(context, noteArrival(context, save.position));
+  if (!isLongEnough(save.walk)) throw new HttpError(409, 'WALK_TOO_SHORT');
+  const summary = summaryOf(context, save.walk, 'player');
   save.walkSummary = summary;
   save.walk = null;
   return summary;

@@ -8,8 +8,8 @@ import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById, sitesNear } from '../world/sites.ts';
 import { creatureCard, middleAge } from './cards.ts';
 import { countsOf } from './counts.ts';
+import type { RequestContext } from './requestContext.ts';
 import { bringsSomething, siteProgress } from './siteProgress.ts';
-import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
 
 export const weekCells = 7;
@@ -24,7 +24,10 @@ const gifts: readonly Omit<NewbieGift, 'state'>[] = [
   { cell: 7, kind: 'weekScreen', xp: 200 },
 ];
 
-function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): NewbieGift['state'] {
+function stateOf(
+  { week }: RequestContext['save'],
+  gift: Omit<NewbieGift, 'state'>,
+): NewbieGift['state'] {
   if (gift.cell > week.days.length) return 'ahead';
   const waits =
     (gift.kind === 'signal' && week.signalWaiting) ||
@@ -33,15 +36,15 @@ function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): Newbi
 }
 
 /** The player's oldest creature, by the age on its card. */
-export function oldestOf(turn: Turn): Card | null {
-  const cards = Object.values(turn.save.creatures).map((saved) => creatureCard(turn, saved));
+export function oldestOf(context: RequestContext): Card | null {
+  const cards = Object.values(context.save.creatures).map((saved) => creatureCard(context, saved));
   return cards.toSorted((a, b) => (middleAge(b) ?? 0) - (middleAge(a) ?? 0))[0] ?? null;
 }
 
-function summaryOf(turn: Turn): NonNullable<NewbieWeek['screenPending']> {
-  const { save, lang } = turn;
+function summaryOf(context: RequestContext): NonNullable<NewbieWeek['screenPending']> {
+  const { save, lang } = context;
   const finishes = Object.values(save.creatures).map(({ finish }) => tierRank(finish));
-  const oldest = oldestOf(turn);
+  const oldest = oldestOf(context);
   const ageMa = oldest ? middleAge(oldest) : undefined;
   return {
     days: save.week.days.length,
@@ -60,8 +63,8 @@ function summaryOf(turn: Turn): NonNullable<NewbieWeek['screenPending']> {
 }
 
 /** Null after the player has seen the summary of the week. */
-export function weekRecord(turn: Turn): NewbieWeek | null {
-  const { save, local } = turn;
+export function weekRecord(context: RequestContext): NewbieWeek | null {
+  const { save, local } = context;
   const { week } = save;
   if (week.seen) return null;
   const filled = week.days.length;
@@ -71,7 +74,7 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
     todayCounted: week.days.includes(local.day),
     gifts: gifts.map((gift) => ({ ...gift, state: stateOf(save, gift) })),
     showOnMap: filled >= shownOnMapFrom,
-    screenPending: filled >= weekCells ? summaryOf(turn) : null,
+    screenPending: filled >= weekCells ? summaryOf(context) : null,
     legacyGifts: false,
   };
 }
@@ -80,10 +83,10 @@ const signalWithinM = 1200;
 /** Farther away, the map may not show the site where points are dense. */
 const signalLostM = 1.5 * signalWithinM;
 
-function hasSomethingNew(turn: Turn, site: Site): boolean {
+function hasSomethingNew(context: RequestContext, site: Site): boolean {
   if (site.buried) return false;
-  const { next, state } = siteProgress(turn, site);
-  const isNew = next !== null && !turn.save.creatures[next.genus.id];
+  const { next, state } = siteProgress(context, site);
+  const isNew = next !== null && !context.save.creatures[next.genus.id];
   return isNew && state !== 'COMPLETED' && bringsSomething(next);
 }
 
@@ -91,22 +94,28 @@ function hasSomethingNew(turn: Turn, site: Site): boolean {
  * Puts the week's gift signal at a nearby site with something new. Moves it if that site gets too
  * far away, or has nothing new left.
  */
-export function placeGiftSignal(turn: Turn, at: Position): void {
-  const { week } = turn.save;
+export function placeGiftSignal(context: RequestContext, at: Position): void {
+  const { week } = context.save;
   const site = siteById(week.signalSite ?? '');
-  if (site && (distanceM(site, at) > signalLostM || !hasSomethingNew(turn, site))) {
+  if (site && (distanceM(site, at) > signalLostM || !hasSomethingNew(context, site))) {
     Object.assign(week, { signalWaiting: true, signalSite: null });
   }
   if (!week.signalWaiting) return;
-  const spot = sitesNear(at, signalWithinM, 100).find((near) => hasSomethingNew(turn, near.site));
+  const spot = sitesNear(at, signalWithinM, 100).find((near) =>
+    hasSomethingNew(context, near.site),
+  );
   if (spot) Object.assign(week, { signalWaiting: false, signalSite: spot.site.id });
 }
 
 /**
  * The first scan of a day fills a cell. The caller has to add the experience and report the look.
  */
-export function fillWeekDay(turn: Turn): { day: NewbieDay | null; xp: number; look: Look | null } {
-  const { save, local, lang } = turn;
+export function fillWeekDay(context: RequestContext): {
+  day: NewbieDay | null;
+  xp: number;
+  look: Look | null;
+} {
+  const { save, local, lang } = context;
   const { week } = save;
   const nothing = { day: null, xp: 0, look: null };
   if (week.seen || week.days.length >= weekCells || week.days.includes(local.day)) return nothing;

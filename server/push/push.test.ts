@@ -1,9 +1,9 @@
 import type { PushRegistration } from '../../src/contract/profile.ts';
-import { type Guest, setTable, type Table } from '../testing/play.ts';
+import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
 
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
-  table = await setTable({ administrators: true });
+  table = await startTestServer({ administrators: true });
 });
 afterAll(() => table.close());
 

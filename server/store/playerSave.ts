@@ -1,15 +1,15 @@
-import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/contract/card.ts';
+import type { CardKind, EnvironmentCode, FindMoment, Tier } from '../../src/contract/card.ts';
 import type { StarterKitItemId } from '../../src/contract/guidance.ts';
-import type { PouchStone, StudyAnswer, TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText, PouchStone, StudyAnswer } from '../../src/contract/pouch.ts';
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
-import type { Report, Way } from '../world/way.ts';
+import type { Report, Way } from '../world/walkedDistance.ts';
 
 type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
 /** Replaces the id of a deleted player. */
-export const nobody = 'nobody';
+export const deletedPlayerId = 'nobody';
 
 /**
  * A spare find of a creature: to study, to give or to trade. Other players can receive it, so it
@@ -22,7 +22,7 @@ export type SavedSample = {
   /** Only the month, once the spare has left its finder's pouch. */
   foundAt: string;
   /** The name of the place. */
-  place: TextPair | null;
+  place: LocalizedText | null;
   /** The finder, if the spare came from another player. */
   scannerId?: string;
 };
@@ -30,7 +30,7 @@ export type SavedSample = {
 export type SavedCreature = {
   id: string;
   taxonId: string;
-  kind: Kind;
+  kind: CardKind;
   /** Where the player first found it. Null if it only came from other players. */
   lat: number | null;
   lng: number | null;
@@ -71,7 +71,7 @@ export type SavedGroundCard = {
 
 export type SavedAssembly = {
   taxonId: string;
-  kind: Kind;
+  kind: CardKind;
   layerId: string;
   parts: { id: string; nameKey: string; siteId: string | null }[];
   required: string[];
@@ -90,7 +90,7 @@ export type SavedSite = {
   begun: {
     ordinal: number;
     taxonId: string;
-    kind: Kind;
+    kind: CardKind;
     samples: number;
     required: number;
   } | null;
@@ -133,7 +133,7 @@ export type PlayerSave = {
   timezone: string;
 
   position: Report | null;
-  /** Distance tracking: see `goOn`. */
+  /** Distance tracking: see `extendWalk`. */
   way: Way | null;
   lastScan: { lat: number; lng: number; at: string } | null;
   recentScans: string[];

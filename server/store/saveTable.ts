@@ -5,6 +5,17 @@ import { tierRank } from '../world/finish.ts';
 import { levelOf } from '../world/levels.ts';
 import { studySteps } from '../world/minerals.ts';
 import { siteById } from '../world/sites.ts';
+import type {
+  BestTally,
+  PlayerSave,
+  SavedAlbum,
+  SavedAssembly,
+  SavedCreature,
+  SavedGroundCard,
+  SavedSample,
+  SavedSite,
+  SavedWalk,
+} from './playerSave.ts';
 import {
   field,
   first,
@@ -17,18 +28,7 @@ import {
   orNull,
   type Rule,
   shape,
-} from './kept.ts';
-import type {
-  BestTally,
-  PlayerSave,
-  SavedAlbum,
-  SavedAssembly,
-  SavedCreature,
-  SavedGroundCard,
-  SavedSample,
-  SavedSite,
-  SavedWalk,
-} from './playerSave.ts';
+} from './saveSchema.ts';
 
 // Merge rules: which value the account gets when a guest signs in.
 

@@ -1,5 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { nobody, type SavedCreature, type SavedSample } from './playerSave.ts';
+import { deletedPlayerId, type SavedCreature, type SavedSample } from './playerSave.ts';
 
 /** A spare, with the data that a card made from it needs. */
 export type Spare = {
@@ -57,7 +57,7 @@ export function createSpareStore(database: DatabaseSync): SpareStore {
   const add = database.prepare('INSERT INTO spares_away VALUES (?, ?, ?, ?, ?, ?)');
   const remove = database.prepare('DELETE FROM spares_away WHERE sample_id = ?');
   const forgetFinder = database.prepare(`UPDATE spares_away SET spare =
-    json_set(spare, '$.sample.scannerId', '${nobody}')
+    json_set(spare, '$.sample.scannerId', '${deletedPlayerId}')
     WHERE json_extract(spare, '$.sample.scannerId') = ?`);
   const move = database.prepare('UPDATE spares_away SET player_id = ?2 WHERE player_id = ?1');
   return {

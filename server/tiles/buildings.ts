@@ -1,4 +1,4 @@
-import { type Chance, seededChance } from '../world/chance.ts';
+import { type Random, seededRandom } from '../world/chance.ts';
 import { type Block, type Quarter, quarterSizeM, type Spot } from '../world/town/quarter.ts';
 
 /** Position and size of a house, in metres from the corner of its block. */
@@ -8,7 +8,7 @@ const pavementM = 8;
 
 /** Minimum and maximum, in metres. */
 type Span = readonly [least: number, most: number];
-const within = ([least, most]: Span, chance: Chance) => least + chance() * (most - least);
+const within = ([least, most]: Span, chance: Random) => least + chance() * (most - least);
 
 /** Sizes and gaps of houses along a street. */
 type Row = { front: Span; gap: Span; depth: Span; emptyShare: number };
@@ -16,7 +16,7 @@ const townHouses: Row = { front: [12, 28], gap: [0, 0], depth: [11, 15], emptySh
 const gardenHouses: Row = { front: [10, 15], gap: [4, 8], depth: [9, 13], emptyShare: 0.05 };
 
 /** Houses along all four sides of a block, with yards inside. */
-function streetHouses(row: Row, width: number, height: number, chance: Chance): House[] {
+function streetHouses(row: Row, width: number, height: number, chance: Random): House[] {
   const houses: House[] = [];
   const corner = row.depth[1] + row.gap[0];
   const line = (
@@ -44,7 +44,7 @@ function streetHouses(row: Row, width: number, height: number, chance: Chance): 
 }
 
 /** Long apartment blocks with lawns between them. */
-function slabHouses(width: number, height: number, chance: Chance): House[] {
+function slabHouses(width: number, height: number, chance: Random): House[] {
   const houses: House[] = [];
   const along = chance() < 0.5;
   const [length, across] = along ? [width, height] : [height, width];
@@ -71,7 +71,7 @@ function school(width: number, height: number): House[] {
   ];
 }
 
-function housesIn(home: Quarter, { use }: Block, width: number, height: number, chance: Chance) {
+function housesIn(home: Quarter, { use }: Block, width: number, height: number, chance: Random) {
   if (use === 'green' || home.kind === 'park') return [];
   if (use === 'school') return school(width, height);
   if (home.kind === 'slabs') return slabHouses(width, height, chance);
@@ -84,7 +84,7 @@ export function housesOf(home: Quarter, block: Block, index: number): Spot[][] {
   const inside = (share: number) => share * quarterSizeM - 2 * pavementM;
   const corner = (x: number, y: number): Spot =>
     home.at(u0 + (x + pavementM) / quarterSizeM, v0 + (y + pavementM) / quarterSizeM);
-  const chance = seededChance('houses', home.key, index);
+  const chance = seededRandom('houses', home.key, index);
   return housesIn(home, block, inside(u1 - u0), inside(v1 - v0), chance).map(
     ({ x, y, width, height }) => [
       corner(x, y),

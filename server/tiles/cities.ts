@@ -1,6 +1,6 @@
-import type { TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
 
-type City = { name: TextPair; lat: number; lng: number };
+type City = { name: LocalizedText; lat: number; lng: number };
 
 const rows = `
 Moscow / Москва / 55.75 37.62

@@ -1,5 +1,5 @@
-import { seededChance } from '../world/chance.ts';
-import { keepLatest } from '../world/keepLatest.ts';
+import { seededRandom } from '../world/chance.ts';
+import { createBoundedCache } from '../world/createBoundedCache.ts';
 import { bent, crossing, type Quarter, type Spot } from '../world/town/quarter.ts';
 import { hasRoad } from './roads.ts';
 import { add, type Layers, line, polygon, range, type Window } from './tileWindow.ts';
@@ -11,14 +11,14 @@ const atItsEdge = 0.3;
 
 type Setting = 'town' | 'village' | 'land';
 
-const settings = keepLatest<Setting>(20_000);
+const settings = createBoundedCache<Setting>(20_000);
 
 /** Whether a quarter has houses, or only fields and lanes. */
 export const settingOf = (sheet: number, column: number, row: number): Setting =>
   settings(`${sheet}.${column}.${row}`, () => {
     const depth = townDepth(sheet, [column + 0.5, row + 0.5]);
     if (depth > atItsEdge) return 'town';
-    const isVillage = depth <= 0 && seededChance('village', sheet, column, row)() < villageShare;
+    const isVillage = depth <= 0 && seededRandom('village', sheet, column, row)() < villageShare;
     // Keep country roads free of houses.
     if ((depth <= 0 && !isVillage) || hasRoad(sheet, column, row)) return 'land';
     return isVillage ? 'village' : 'town';
@@ -47,7 +47,7 @@ export function addWoods(layers: Layers, { sheet, columns, rows, onTile }: Windo
     );
   for (const column of near(columns)) {
     for (const row of near(rows)) {
-      const chance = seededChance('wood', sheet, column, row);
+      const chance = seededRandom('wood', sheet, column, row);
       if (chance() > woodShare) continue;
       const [x, y] = [column + chance() * woodEvery, row + chance() * woodEvery];
       const [size, slow, fast, wide] = [
@@ -78,7 +78,7 @@ const hedge = 0.012;
 export function addFields(layers: Layers, window: Window, home: Quarter): void {
   const { onTile, tile } = window;
   for (const [i, { u0, u1, v0, v1 }] of home.blocks.entries()) {
-    if (seededChance('meadow', home.key, i)() > meadowShare) continue;
+    if (seededRandom('meadow', home.key, i)() > meadowShare) continue;
     const [west, east, south, north] = [u0 + hedge, u1 - hedge, v0 + hedge, v1 - hedge];
     const corners: Spot[] = [
       [west, south],

@@ -1,4 +1,4 @@
-import { seededChance } from '../world/chance.ts';
+import { seededRandom } from '../world/chance.ts';
 import { bent, type Quarter, riverBanks, type Spot } from '../world/town/quarter.ts';
 import { housesOf } from './buildings.ts';
 import {
@@ -14,7 +14,7 @@ import {
 
 /** An irregular round shape. */
 function blob(home: Quarter, u: number, v: number, size: number): Spot[] {
-  const chance = seededChance('blob', home.key, u);
+  const chance = seededRandom('blob', home.key, u);
   const [slow, fast] = [chance() * 6.28, chance() * 6.28];
   return range(0, 27).map((i) => {
     const angle = (i / 28) * 2 * Math.PI;

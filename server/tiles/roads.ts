@@ -1,5 +1,5 @@
-import { seededChance } from '../world/chance.ts';
-import { keepLatest } from '../world/keepLatest.ts';
+import { seededRandom } from '../world/chance.ts';
+import { createBoundedCache } from '../world/createBoundedCache.ts';
 import { toPlan, toPosition } from '../world/plan.ts';
 import type { Position } from '../world/position.ts';
 import { crossing, quarterSizeM, type Spot } from '../world/town/quarter.ts';
@@ -52,7 +52,7 @@ const bendEvery = 160;
 
 /** A slightly winding line between two points. */
 function bending(from: Spot, to: Spot, key: string): Spot[] {
-  const chance = seededChance('road', key);
+  const chance = seededRandom('road', key);
   const length = distance(from, to);
   const [bow, slow, start] = [(chance() - 0.5) * 0.22 * length, 2 + chance() * 2, chance() * 6.28];
   const [aheadX, aheadY] = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
@@ -68,7 +68,7 @@ function bending(from: Spot, to: Spot, key: string): Spot[] {
 
 const nameOf = ({ sheet, square }: Town) => `${sheet}.${square.join('.')}`;
 
-const roads = keepLatest<Road[]>(5000);
+const roads = createBoundedCache<Road[]>(5000);
 
 /**
  * Two towns have a road if no third one is between them. Each road is listed under one of its

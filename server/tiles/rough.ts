@@ -1,4 +1,4 @@
-import { seededChance } from '../world/chance.ts';
+import { seededRandom } from '../world/chance.ts';
 import { type TilePoint, tileExtent } from './vectorTile.ts';
 
 /** Segments up to this length stay straight, in tile units. */
@@ -21,7 +21,7 @@ function bend(from: TilePoint, to: TilePoint, seed: string, onto: TilePoint[]): 
   const [across, down] = [to[0] - from[0], to[1] - from[1]];
   const length = Math.hypot(across, down);
   if (length > shortest && isNear(from, to, length)) {
-    const shift = (seededChance(seed)() * 2 - 1) * aside;
+    const shift = (seededRandom(seed)() * 2 - 1) * aside;
     const middle: TilePoint = [
       (from[0] + to[0]) / 2 - down * shift,
       (from[1] + to[1]) / 2 + across * shift,

@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
 import { sheetOf, toPlan, toPosition } from '../world/plan.ts';
 import { lastRow, quarterSizeM, quartersAstray, type Spot } from '../world/town/quarter.ts';
 import { clipLine, clipRing } from './clip.ts';
@@ -6,7 +6,7 @@ import { boundsOf, type TileId, toTile } from './tileFrame.ts';
 import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 
 export type Layers = Record<string, Feature[]>;
-export type Names = (pair: TextPair) => Record<string, string>;
+export type Names = (pair: LocalizedText) => Record<string, string>;
 
 /** The part of a sheet that a tile covers, in whole quarters. */
 export type Window = {

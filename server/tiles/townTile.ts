@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
 import type { Lang } from '../http/endpoint.ts';
 import { toPosition } from '../world/plan.ts';
 import { districtNames, townNames } from '../world/town/names.ts';
@@ -50,7 +50,7 @@ const spread = (list: readonly number[], z: number) => {
 function addAvenues(layers: Layers, window: Window, names: Names): void {
   const { sheet, columns, rows, onTile } = window;
   const { z } = window.tile;
-  const draw = (places: readonly Spot[], kind: string, name?: TextPair) => {
+  const draw = (places: readonly Spot[], kind: string, name?: LocalizedText) => {
     const points = places.map((place) => onTile(crossing(sheet, ...place)));
     add(layers, 'transportation', line(points, { class: kind }));
     if (!name || z < 14) return;
@@ -86,12 +86,12 @@ const edge = 100;
 const districtEvery = 3;
 
 /** Uses the names in turn, so that neighbours have different ones. */
-const inTurn = (list: readonly TextPair[], turn: number): TextPair =>
+const inTurn = (list: readonly LocalizedText[], turn: number): LocalizedText =>
   list[((turn % list.length) + list.length) % list.length]!;
 
 function addPlaces(layers: Layers, window: Window, names: Names): void {
   const { sheet, columns, rows, onTile } = window;
-  const put = (kind: string, [x, y]: Spot, list: readonly TextPair[], turn: number) => {
+  const put = (kind: string, [x, y]: Spot, list: readonly LocalizedText[], turn: number) => {
     const at = onTile(crossing(sheet, x, y));
     addName(layers, 'place', at, { class: kind, ...names(inTurn(list, turn)) });
   };

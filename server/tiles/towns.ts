@@ -1,5 +1,5 @@
-import { seededChance } from '../world/chance.ts';
-import { keepLatest } from '../world/keepLatest.ts';
+import { seededRandom } from '../world/chance.ts';
+import { createBoundedCache } from '../world/createBoundedCache.ts';
 import { metresPerDegree, sheetOf, toPlan, toPosition } from '../world/plan.ts';
 import { type Position, radians } from '../world/position.ts';
 import { lastRow, quarterSizeM, riverRowNear, type Spot } from '../world/town/quarter.ts';
@@ -41,13 +41,13 @@ const realCities = new Map(
 const settledShare = (sheet: number, [x, y]: Spot) =>
   0.6 + 0.4 * Math.sin(x / 17 + sheet) * Math.sin(y / 13 + 2 * sheet);
 
-const markets = keepLatest<Town | null>(20_000);
+const markets = createBoundedCache<Town | null>(20_000);
 
 /** The candidate for a town in a square, mostly near a river. Large ones are rare. */
 const marketIn = (sheet: number, square: Spot): Town | null =>
   markets(keyOf(sheet, square), () => {
     if (square[1] < 0 || square[1] > squareOf(lastRow)) return null;
-    const chance = seededChance('market', sheet, ...square);
+    const chance = seededRandom('market', sheet, ...square);
     const city = realCities.get(keyOf(sheet, square));
     const [x, wild] = [(square[0] + chance()) * squareSize, (square[1] + chance()) * squareSize];
     if (!city && chance() > settledShare(sheet, [x, wild])) return null;
@@ -67,7 +67,7 @@ const around = (square: Spot, squares: number): Spot[] =>
     range(square[1] - squares, square[1] + squares).map((row): Spot => [column, row]),
   );
 
-const towns = keepLatest<Town | null>(20_000);
+const towns = createBoundedCache<Town | null>(20_000);
 
 /** Drops candidates that are too close to a larger one. */
 const townIn = (sheet: number, square: Spot): Town | null =>
@@ -106,7 +106,7 @@ export function townsIn({ south, west, north, east }: Bounds, beside: number): T
   });
 }
 
-const nearTowns = keepLatest<Town[]>(5000);
+const nearTowns = createBoundedCache<Town[]>(5000);
 
 /** The town's radius in one direction. */
 export const reachTowards = ({ reach, square }: Town, angle: number): number =>

@@ -1,5 +1,5 @@
 import type { AlbumNameFields, AlbumNext, AlbumOutcome } from '../../src/contract/album.ts';
-import type { Kind } from '../../src/contract/card.ts';
+import type { CardKind } from '../../src/contract/card.ts';
 import { type Genus, generaOfLayer } from './genera.ts';
 import { type Layer, layerById, layers } from './layers.ts';
 
@@ -69,7 +69,7 @@ export function putInAlbum(
   layerId: string,
   content: AlbumContent,
   taxonId: string,
-  kind: Kind,
+  kind: CardKind,
 ): AlbumChange {
   const volumes = volumesOf(layerId, content.cells);
   const home = volumes.find((volume) => volume.genera.some((genus) => genus.id === taxonId));
@@ -95,7 +95,7 @@ export function putInAlbum(
   };
 }
 
-export const openVolume = (layerId: string, cells: AlbumCells): Volume | null =>
+export const volumeInProgress = (layerId: string, cells: AlbumCells): Volume | null =>
   volumesOf(layerId, cells).find(({ closed }) => !closed) ?? null;
 
 type Albums = Record<string, AlbumContent>;
@@ -128,11 +128,11 @@ export const readLayers = (albums: Albums): string[] =>
 /** The volume to continue with after a full one, or null if no begun album has one left. */
 export function nextAfter(layerId: string, albums: Albums): AlbumNext | null {
   const contentOf = (layer: Layer) => albums[albumKeyOf(layer)];
-  const own = openVolume(layerId, contentOf(layerById(layerId)!)?.cells ?? {});
+  const own = volumeInProgress(layerId, contentOf(layerById(layerId)!)?.cells ?? {});
   if (own) return { kind: 'nextVolume', volume: own.volume };
   for (const layer of layers) {
     const content = contentOf(layer);
-    const open = content && openVolume(layer.id, content.cells);
+    const open = content && volumeInProgress(layer.id, content.cells);
     if (!open) continue;
     const { key, intervalKey, envFilter, ...name } = albumNameFields(layer);
     return {

@@ -5,10 +5,13 @@ import type { Badge } from '../../src/contract/badges.ts';
  * The numbers that badges are earned by: counters, and sets of distinct things that a player has
  * met.
  */
-export type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
+export type BadgeStats = {
+  tallies: Record<string, number>;
+  met: Record<string, readonly string[]>;
+};
 
 /** Refers to a counter, or to the size of a set. */
-type Measure = { of: keyof Deeds; name: string };
+type Measure = { of: keyof BadgeStats; name: string };
 
 type BadgeRule = {
   key: BadgeKey;
@@ -21,7 +24,7 @@ type BadgeRule = {
 
 const tally = (name: string): Measure => ({ of: 'tallies', name });
 const met = (name: string): Measure => ({ of: 'met', name });
-const measure = ({ tallies, met }: Deeds, { of, name }: Measure): number =>
+const measure = ({ tallies, met }: BadgeStats, { of, name }: Measure): number =>
   of === 'tallies' ? (tallies[name] ?? 0) : (met[name]?.length ?? 0);
 
 const rule = (key: BadgeKey, counts: Measure, ...thresholds: number[]): BadgeRule => ({
@@ -93,10 +96,10 @@ const gradeOf = ({ thresholds }: BadgeRule, progress: number): number =>
 
 type EarnedBadges = Record<string, { grade: number; isNew: boolean }>;
 
-export const badgeGrades = (deeds: Deeds): Record<string, number> =>
+export const badgeGrades = (deeds: BadgeStats): Record<string, number> =>
   Object.fromEntries(rules.map((item) => [item.key, gradeOf(item, measure(deeds, item.counts))]));
 
-export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
+export function badgeList(deeds: BadgeStats, earned: EarnedBadges): Badge[] {
   return rules.map((item, i) => {
     const progress = measure(deeds, item.counts);
     const { grade: told = 0, isNew = false } = earned[item.key] ?? {};
@@ -121,7 +124,7 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
 /**
  * For each badge, the progress that leaves one step to its next grade. Secret badges are left out.
  */
-export const stepsToNextGrades = (deeds: Deeds): (Measure & { missing: number })[] =>
+export const stepsToNextGrades = (deeds: BadgeStats): (Measure & { missing: number })[] =>
   rules.flatMap(({ counts, thresholds, secret: isSecret }) => {
     if (isSecret) return [];
     const progress = measure(deeds, counts);

@@ -1,12 +1,12 @@
-import type { Kind, Tier } from '../../src/contract/card.ts';
-import { pick, pickWeighted, seededChance } from './chance.ts';
+import type { CardKind, Tier } from '../../src/contract/card.ts';
+import { pick, pickWeighted, seededRandom } from './chance.ts';
 import { type Genus, generaOfLayer, guestsOfLayer } from './genera.ts';
 import type { Ground } from './ground.ts';
 import { foundNear } from './localities.ts';
 import type { Position } from './position.ts';
 
 /** A creature that a scan of this site can give. */
-export type Candidate = { ordinal: number; genus: Genus; kind: Kind };
+export type Candidate = { ordinal: number; genus: Genus; kind: CardKind };
 
 const tierWeights: Record<Tier, number> = {
   COMMON: 50,
@@ -21,7 +21,7 @@ const realFindsPerLayer = 2;
 
 export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !== 'UNCOMMON';
 
-export const kindAt = (position: Position, { id, layerId }: Genus): Kind =>
+export const kindAt = (position: Position, { id, layerId }: Genus): CardKind =>
   foundNear(position, layerId).slice(0, realFindsPerLayer).includes(id) ? 'CONFIRMED' : 'INFERRED';
 
 /** The site's creatures, plus one for each revival. Empty on rock without fossils. */
@@ -33,7 +33,7 @@ export function candidatesOf(
   revivals: number,
 ): Candidate[] {
   if (!ground?.layer) return [];
-  const chance = seededChance('candidates', siteId);
+  const chance = seededRandom('candidates', siteId);
   const first = isArea
     ? 6
     : pickWeighted(

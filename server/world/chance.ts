@@ -1,8 +1,8 @@
 /** Returns random numbers from 0 (inclusive) to 1 (exclusive). */
-export type Chance = () => number;
+export type Random = () => number;
 
 /** Random number generator with a seed: the same parts always give the same numbers. */
-export function seededChance(...parts: (string | number)[]): Chance {
+export function seededRandom(...parts: (string | number)[]): Random {
   const seed = parts.join('|');
   let state = 0x811c9dc5;
   for (let at = 0; at < seed.length; at += 1) {
@@ -16,10 +16,10 @@ export function seededChance(...parts: (string | number)[]): Chance {
   };
 }
 
-export const pick = <T>(list: readonly T[], chance: Chance): T =>
+export const pick = <T>(list: readonly T[], chance: Random): T =>
   list[Math.floor(chance() * list.length)]!;
 
-export function pickWeighted<T>(list: readonly (readonly [T, number])[], chance: Chance): T {
+export function pickWeighted<T>(list: readonly (readonly [T, number])[], chance: Random): T {
   let rest = chance() * list.reduce((sum, [, weight]) => sum + weight, 0);
   for (const [item, weight] of list) {
     rest -= weight;
@@ -28,7 +28,7 @@ export function pickWeighted<T>(list: readonly (readonly [T, number])[], chance:
   return list.at(-1)![0];
 }
 
-export function shuffled<T>(list: readonly T[], chance: Chance): T[] {
+export function shuffled<T>(list: readonly T[], chance: Random): T[] {
   return list
     .map((item) => ({ item, order: chance() }))
     .sort((a, b) => a.order - b.order)

@@ -1,5 +1,5 @@
 import type { CompassPoint, PaleoDrift } from '../../src/contract/mapPoints.ts';
-import { pick, seededChance } from './chance.ts';
+import { pick, seededRandom } from './chance.ts';
 import type { Ground } from './ground.ts';
 
 const driftPerMaM = 25_000;
@@ -12,7 +12,7 @@ export function driftOf({ ageToMa: age, unitId }: Ground): PaleoDrift | null {
   const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];
   return {
     distanceM: Math.round(age * driftPerMaM),
-    direction: pick(directions, seededChance('drift', unitId)),
+    direction: pick(directions, seededRandom('drift', unitId)),
     deepTime: age > knownDriftMa,
     extrapolated: age > reconstructedMa,
   };

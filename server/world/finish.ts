@@ -1,5 +1,5 @@
 import type { Tier } from '../../src/contract/card.ts';
-import type { Chance } from './chance.ts';
+import type { Random } from './chance.ts';
 
 export const tiers: readonly Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
 export const tierRank = (tier: Tier): number => tiers.indexOf(tier);
@@ -14,7 +14,7 @@ export const finishOdds: Record<Tier, number> = {
 };
 
 /** `least` is the minimum finish that this scan guarantees. */
-export function drawFinish(chance: Chance, least: Tier = 'COMMON'): Tier {
+export function randomFinish(chance: Random, least: Tier = 'COMMON'): Tier {
   const roll = chance();
   const drawn = [...tiers].reverse().find((tier) => roll < 1 / finishOdds[tier]) ?? 'COMMON';
   return tierRank(drawn) < tierRank(least) ? least : drawn;

@@ -1,5 +1,5 @@
 import type { GameNameOption } from '../../src/contract/profile.ts';
-import { type Chance, pick } from './chance.ts';
+import { pick, type Random } from './chance.ts';
 
 type Gender = 'm' | 'f';
 
@@ -48,7 +48,7 @@ export function gameNameTexts(adj: string, noun: string): { en: string; ru: stri
   return { en: `${en} ${thing[0]}`, ru: `${thing[2] === 'm' ? m : f} ${thing[1].toLowerCase()}` };
 }
 
-export function drawGameName(chance: Chance): GameNameOption {
+export function randomGameName(chance: Random): GameNameOption {
   const adj = pick(Object.keys(adjectives), chance);
   const noun = pick(Object.keys(nouns), chance);
   return { adj, noun, ...gameNameTexts(adj, noun)! };

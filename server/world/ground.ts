@@ -1,4 +1,4 @@
-import { pick, seededChance } from './chance.ts';
+import { pick, seededRandom } from './chance.ts';
 import { barrenRocks, type Layer, type LayerRock, layers } from './layers.ts';
 import { metresPerDegree, type PlanPoint, toPlan } from './plan.ts';
 import type { Position } from './position.ts';
@@ -40,7 +40,7 @@ function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
   let bestDistance = Number.POSITIVE_INFINITY;
   for (let c = column - 1; c <= column + 1; c++) {
     for (let r = row - 1; r <= row + 1; r++) {
-      const chance = seededChance('body', sheet, c, r);
+      const chance = seededRandom('body', sheet, c, r);
       const [cx, cy] = [(c + chance()) * bodySizeM, (r + chance()) * bodySizeM];
       const distance = Math.hypot(cx - x, cy - y);
       if (distance < bestDistance) [best, bestDistance] = [{ column: c, row: r }, distance];
@@ -53,7 +53,7 @@ function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
 export function groundAt(position: Position): Ground | null {
   const plan = toPlan(position);
   const { column, row } = bodyAt(plan);
-  const chance = seededChance('rock', plan.sheet, column, row);
+  const chance = seededRandom('rock', plan.sheet, column, row);
   const kind = chance();
   if (kind < unmappedShare) return null;
   const unitId = `unit:${plan.sheet}:${column}:${row}`;
@@ -61,7 +61,7 @@ export function groundAt(position: Position): Ground | null {
     const { interval, eraKey, ageFromMa, ageToMa, ...rock } = pick(barrenRocks, chance);
     return { unitId, layer: null, rock, eraKey, interval, ageFromMa, ageToMa };
   }
-  const region = seededChance(
+  const region = seededRandom(
     'region',
     plan.sheet,
     Math.floor((column * bodySizeM) / regionSizeM),

@@ -1,6 +1,6 @@
-import { pick, seededChance } from './chance.ts';
+import { pick, seededRandom } from './chance.ts';
+import { createBoundedCache } from './createBoundedCache.ts';
 import { type Genus, generaOfLayer } from './genera.ts';
-import { keepLatest } from './keepLatest.ts';
 import { type PlanPoint, toPlan, toPosition } from './plan.ts';
 import { bearingDeg, distanceM, type Position } from './position.ts';
 import { townNames } from './town/names.ts';
@@ -27,7 +27,7 @@ function localityIn(district: District, { id, site, places }: Genus): Locality {
   const isNear = distanceM(placeIn(district, [0.5, 0.5]), site) <= recordedWithinM;
   if (isNear || places !== null) return site;
   const { sheet, column, row } = district;
-  const chance = seededChance('locality', id, sheet, column, row);
+  const chance = seededRandom('locality', id, sheet, column, row);
   return {
     ...site,
     ...placeIn(district, [chance(), chance()]),
@@ -37,7 +37,7 @@ function localityIn(district: District, { id, site, places }: Genus): Locality {
   };
 }
 
-const localitiesOfLayer = keepLatest<Map<string, Locality>>(500);
+const localitiesOfLayer = createBoundedCache<Map<string, Locality>>(500);
 
 /** The nearest find of each genus of a layer. */
 function localitiesNear(position: Position, layerId: string): Map<string, Locality> {
@@ -63,7 +63,7 @@ export const foundNear = (position: Position, layerId: string): string[] =>
     .sort((a, b) => a.distance - b.distance)
     .map(({ id }) => id);
 
-export function findDistance(from: Position, genus: Genus) {
+export function distanceToFind(from: Position, genus: Genus) {
   const locality = localityNear(from, genus);
   return {
     meters: Math.round(distanceM(from, locality)),

@@ -1,9 +1,9 @@
 import type { LookCondition, LookPlace, LookTokens } from '../../src/contract/looks.ts';
-import type { TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
 
 export type LookRule = {
   id: string;
-  name: TextPair;
+  name: LocalizedText;
   place: LookPlace;
   tokens: LookTokens;
   condition: LookCondition;

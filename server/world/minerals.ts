@@ -1,8 +1,18 @@
-import type { TextPair } from '../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
 
-export type MineralRule = { id: string; name: TextPair; scientific: string; facts: TextPair[] };
-export type ShelfRule = { id: string; name: TextPair; rockKeys: string[]; minerals: MineralRule[] };
-export type JunkRule = { id: string; name: TextPair; icon: string; fact: TextPair };
+export type MineralRule = {
+  id: string;
+  name: LocalizedText;
+  scientific: string;
+  facts: LocalizedText[];
+};
+export type ShelfRule = {
+  id: string;
+  name: LocalizedText;
+  rockKeys: string[];
+  minerals: MineralRule[];
+};
+export type JunkRule = { id: string; name: LocalizedText; icon: string; fact: LocalizedText };
 
 const mineral = (
   id: string,

@@ -1,5 +1,5 @@
 import type { PartGroup } from '../../src/contract/card.ts';
-import { seededChance, shuffled } from './chance.ts';
+import { seededRandom, shuffled } from './chance.ts';
 
 const parts: Record<PartGroup, string[]> = {
   vertebrate: [
@@ -25,6 +25,6 @@ const partsPerCreature = 4;
 
 /** The parts that a rare creature is assembled from, in a fixed order per creature. */
 export const partsOf = (taxonId: string, group: PartGroup): string[] =>
-  shuffled(parts[group], seededChance('parts', taxonId))
+  shuffled(parts[group], seededRandom('parts', taxonId))
     .slice(0, partsPerCreature)
     .map((part) => `part.${group}.${part}`);

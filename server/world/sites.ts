@@ -1,8 +1,8 @@
 import type { ArealCode } from '../../src/contract/card.ts';
-import type { TextPair } from '../../src/contract/pouch.ts';
-import { type Chance, seededChance, shuffled } from './chance.ts';
+import type { LocalizedText } from '../../src/contract/pouch.ts';
+import { type Random, seededRandom, shuffled } from './chance.ts';
+import { createBoundedCache } from './createBoundedCache.ts';
 import { type Ground, groundAt } from './ground.ts';
-import { keepLatest } from './keepLatest.ts';
 import { metresPerDegree, sheetOf, toPlan, toPosition } from './plan.ts';
 import { distanceM, type Position } from './position.ts';
 import { landmarkNames } from './town/names.ts';
@@ -23,9 +23,9 @@ export type Site = Position & {
   id: string;
   isArea: boolean;
   radiusM: number;
-  name: TextPair;
+  name: LocalizedText;
   /** Name of its street or park. */
-  near: TextPair;
+  near: LocalizedText;
   areal: ArealCode | null;
   /** At the water's edge, where low tide uncovers more rock. */
   tidal: boolean;
@@ -39,7 +39,7 @@ const areaReachM = 120;
 const groupRingM = 30;
 const groupSize = 8;
 
-type Draft = { at: Spot; name: TextPair; near: TextPair } & Partial<Site>;
+type Draft = { at: Spot; name: LocalizedText; near: LocalizedText } & Partial<Site>;
 
 /** Minimum distance at which point signs do not overlap on a map of the next few streets. */
 const leastGapM = 130;
@@ -51,7 +51,7 @@ const insideQuarter = { from: 0.1, to: 0.9 };
 const isInside = (place: Spot) =>
   place.every((value) => value >= insideQuarter.from && value <= insideQuarter.to);
 
-function streetSites(home: Quarter, count: number, chance: Chance): Draft[] {
+function streetSites(home: Quarter, count: number, chance: Random): Draft[] {
   const names = shuffled(landmarkNames, chance);
   const drafts: Draft[] = [];
   for (const { from, to, name } of shuffled(home.streets, chance)) {
@@ -69,7 +69,7 @@ function streetSites(home: Quarter, count: number, chance: Chance): Draft[] {
 }
 
 /** Many sites in one small yard, as around a museum. */
-function groupSites(home: Quarter, chance: Chance): Draft[] {
+function groupSites(home: Quarter, chance: Random): Draft[] {
   const [x, y] = home.at(0.3 + chance() * 0.4, 0.3 + chance() * 0.4);
   const near = home.streets[0]?.name ?? landmarkNames[0]!;
   return shuffled(landmarkNames, chance)
@@ -84,7 +84,7 @@ function groupSites(home: Quarter, chance: Chance): Draft[] {
     });
 }
 
-function greenSites(home: Quarter, chance: Chance): Draft[] {
+function greenSites(home: Quarter, chance: Random): Draft[] {
   const near = home.green?.name ?? landmarkNames[0]!;
   const names = shuffled(landmarkNames, chance);
   const spot = (u: number, v: number, i: number, more: Partial<Site> = {}): Draft => ({
@@ -115,7 +115,7 @@ function greenSites(home: Quarter, chance: Chance): Draft[] {
 const siteCounts = { old: 16, homes: 14, slabs: 12, park: 0, river: 5 };
 
 function makeSites(home: Quarter): Site[] {
-  const chance = seededChance('sites', home.key);
+  const chance = seededRandom('sites', home.key);
   const drafts = streetSites(home, siteCounts[home.kind], chance);
   if (home.green) drafts.push(...greenSites(home, chance));
   if (home.kind === 'old' && chance() < 0.12) drafts.push(...groupSites(home, chance));
@@ -135,7 +135,7 @@ function makeSites(home: Quarter): Site[] {
   });
 }
 
-const sitesByQuarter = keepLatest<Site[]>(3000);
+const sitesByQuarter = createBoundedCache<Site[]>(3000);
 
 const sitesOf = (home: Quarter): Site[] => sitesByQuarter(home.key, () => makeSites(home));
 

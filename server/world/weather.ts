@@ -1,6 +1,6 @@
 import type { WeatherCondition, WeatherNow } from '../../src/contract/weather.ts';
-import { pickWeighted, seededChance } from './chance.ts';
-import { keepLatest } from './keepLatest.ts';
+import { pickWeighted, seededRandom } from './chance.ts';
+import { createBoundedCache } from './createBoundedCache.ts';
 import type { Position } from './position.ts';
 
 /** The weather changes every few hours, and is the same for a whole region. */
@@ -38,7 +38,7 @@ function temperature({ lat, lng }: Position, at: Date, swing: number): number {
 }
 
 export function weatherAt(position: Position, at: Date): Weather {
-  const chance = seededChance(
+  const chance = seededRandom(
     'weather',
     Math.floor(position.lat / regionDegrees),
     Math.floor(position.lng / regionDegrees),
@@ -64,7 +64,7 @@ const restMs = 2 * dayMs;
 
 /** `next` is the first weather period that has not been checked. `event` ends the search. */
 type Search = { next: number; event: RevivalCause | null };
-const searches = keepLatest<Search>(5000);
+const searches = createBoundedCache<Search>(5000);
 
 /** Heavy rain or hard frost in the weather period that begins at this time. */
 function eventAt(position: Position, at: number): RevivalCause | null {

@@ -1,11 +1,11 @@
 import { figures } from '../pictures/figures.ts';
 import { albumKeyOf, nextAfter, putInAlbum, volumesOf } from './albums.ts';
 import { candidatesOf } from './candidates.ts';
-import { drawFinish } from './finish.ts';
+import { randomFinish } from './finish.ts';
 import { genera, generaOfLayer } from './genera.ts';
 import { layerById, layers } from './layers.ts';
 import { levelOf, topLevel } from './levels.ts';
-import { findDistance } from './localities.ts';
+import { distanceToFind } from './localities.ts';
 import { distanceM } from './position.ts';
 import { siteById, sitesNear, sitesOfPart } from './sites.ts';
 import { meteorShowerAt, sunHeight } from './sky.ts';
@@ -75,7 +75,7 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
     );
     const real = found.filter(({ kind }) => kind === 'CONFIRMED');
     expect(real.length / found.length).toBeGreaterThan(0.15);
-    const distances = real.map(({ site, genus }) => findDistance(site, genus).meters);
+    const distances = real.map(({ site, genus }) => distanceToFind(site, genus).meters);
     expect(Math.max(...distances)).toBeLessThanOrEqual(100_000);
   });
 
@@ -175,7 +175,7 @@ test.each([
   [0.19, 'RARE', 'RARE'],
   [0.001, 'UNCOMMON', 'SINGULAR'],
 ] as const)('a random value of %f with a minimum of %s gives %s', (roll, least, finish) => {
-  expect(drawFinish(() => roll, least)).toBe(finish);
+  expect(randomFinish(() => roll, least)).toBe(finish);
 });
 
 test('weather revives a site, but only after a rest', () => {

@@ -2,6 +2,7 @@ import type { AuthAnswer, GuestKeys, MeAnswer } from '@/contract/account';
 import type { AskOutcome } from '@/contract/guidance';
 import type { GameNameChoice, PushRegistration, WalkCallChange } from '@/contract/profile';
 import { applyMeAccountKind, useSession } from '@/session/sessionStore';
+import { get, post, put, remove } from './client';
 import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyMeAlbum } from './stores/albumStore';
 import { useFastScanStore } from './stores/fastScanStore';
@@ -12,7 +13,6 @@ import { applyMeScanCharge, scanChargeReadTicket } from './stores/scanChargeStor
 import { applyScannerState, scannerLookTicket } from './stores/scannerStore';
 import { applyMeStarterKit, starterKitReadTicket } from './stores/starterKitStore';
 import { applyMeWalkTask, walkTaskReadTicket } from './stores/walkTaskStore';
-import { get, post, put, remove } from './verbs';
 
 const shortestIdToken = 50;
 

@@ -1,5 +1,5 @@
+import { asObject } from '@/contract/asObject';
 import type { ApiErrorBody } from '@/contract/errorBody';
-import { fieldsOf } from '@/contract/fieldsOf';
 
 export const LOGIN_REQUIRED = 'LOGIN_REQUIRED';
 
@@ -30,7 +30,7 @@ export class ApiError extends Error {
   }
 
   private field(key: string): unknown {
-    return fieldsOf(this.body)[key];
+    return asObject(this.body)[key];
   }
 }
 
@@ -57,7 +57,7 @@ export class PlayerChangedError extends Error {
  * The server rejected the request (status below 500). After any other error, it may still have
  * carried out the request.
  */
-export const isRefused = (error: unknown): error is ApiError =>
+export const isClientError = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status < 500;
 
 /** Whether the error is a response with one of these statuses. */
@@ -65,6 +65,6 @@ export const isApiStatus = (error: unknown, ...statuses: number[]): error is Api
   error instanceof ApiError && statuses.includes(error.status);
 
 export function isLoginRequiredError(error: unknown): boolean {
-  const { status, code } = fieldsOf(error);
+  const { status, code } = asObject(error);
   return status === 403 && code === LOGIN_REQUIRED;
 }

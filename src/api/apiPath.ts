@@ -1,4 +1,4 @@
-import { sentId } from '@/contract/reading';
+import { toWireId } from '@/contract/schema';
 
 /**
  * Inserts ids into a path: apiPath('/v1/cards/:cardId', { cardId }). Ids are percent-encoded;
@@ -12,7 +12,7 @@ export function apiPath(path: string, ids: Record<string, string> = {}): string 
 export function apiQuery(fields: Record<string, string | number | null | undefined> = {}): string {
   const pairs = Object.entries(fields)
     .filter(([, value]) => value !== null && value !== undefined)
-    .map(([name, value]) => `${name}=${encodeURIComponent(String(sentId(value)))}`);
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(toWireId(value)))}`);
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }
 
@@ -21,5 +21,5 @@ function encodeId(id: unknown): string {
   if (typeof id !== 'string' || id === '' || id === '.' || id === '..') {
     throw new Error(`Not an id that a path can hold: ${JSON.stringify(id)}`);
   }
-  return encodeURIComponent(sentId(id));
+  return encodeURIComponent(toWireId(id));
 }

@@ -1,6 +1,6 @@
-import { sentId } from '@/contract/reading';
+import { toWireId } from '@/contract/schema';
 import { logWalk } from '@/foundation/walkLog';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { config } from '@/platform/config';
 import { readRotatedAccessToken } from '@/session/accessToken';
 import { forgetDeletedPlayer, isDeletionOpen } from '@/session/deletedPlayer';
@@ -8,8 +8,13 @@ import { openLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
 import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
-import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
-import { classify401, readLoginRequired, readRefusal } from './refusal';
+import {
+  fetchWithTimeout,
+  type HttpFailure,
+  type HttpRequest,
+  type HttpResponse,
+} from './fetchWithTimeout';
+import { classify401, readLoginRequired, toApiError } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
 import { noteServerTime, serverNowMs } from './serverClock';
 
@@ -55,7 +60,7 @@ type Call = {
   player: number | null;
 };
 
-type Answer = HttpAnswer & {
+type Answer = HttpResponse & {
   /** The token that was sent with the request. */
   sentToken: string | null;
   /** "<status> <ms>ms<tag>" for the log. */
@@ -83,7 +88,7 @@ export async function apiRequest<Result>(
   const logLine = `${call.label} ${answer.summary}`;
   if (answer.status < 200 || answer.status > 299) {
     logWalk('api', `${logLine} ${answer.text.slice(0, 300)}`);
-    const refusal = readRefusal(answer, call.url, config.apiUrl);
+    const refusal = toApiError(answer, call.url, config.apiUrl);
     followRefusal(call, answer, refusal);
     const code = refusal.code ? ` ${refusal.code}` : '';
     logWalk('api', `${logLine}${code} ${refusal.message.slice(0, 80)}`);
@@ -108,7 +113,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
   const headers = await deviceHeaders(given);
   if (json !== undefined) {
     headers.set('Content-Type', 'application/json');
-    request.body = JSON.stringify(json, (_, value) => sentId(value));
+    request.body = JSON.stringify(json, (_, value) => toWireId(value));
   }
   const verb = (method ?? 'GET').toUpperCase();
   return {
@@ -130,7 +135,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
 async function sendWithToken(call: Call): Promise<Answer> {
   const isWithoutToken = (answer: Answer) =>
     answer.status === 401 &&
-    classify401(call.path, readRefusal(answer, call.url, config.apiUrl).code) === 'resend-once';
+    classify401(call.path, toApiError(answer, call.url, config.apiUrl).code) === 'resend-once';
 
   const answer = await send(call, '');
   if (!isWithoutToken(answer)) return answer;
@@ -154,9 +159,9 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
   const { attempts } = isRead || call.repeatable ? requestLimits.read : requestLimits.change;
 
   for (let attempt = 1; ; attempt += 1) {
-    const startedAt = steadyNow();
-    const outcome = await exchange(call.url, request, timeoutMs);
-    const tag = `${Math.round(steadyNow() - startedAt)}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
+    const startedAt = monotonicNow();
+    const outcome = await fetchWithTimeout(call.url, request, timeoutMs);
+    const tag = `${Math.round(monotonicNow() - startedAt)}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
     checkPlayer(call);
     if ('status' in outcome) {
       noteServerTime(outcome.headers.get('date'));
@@ -257,7 +262,7 @@ function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }
   openLoginWall(wall.retry);
 }
 
-function parse<Result>({ text, status }: HttpAnswer, url: string): Result {
+function parse<Result>({ text, status }: HttpResponse, url: string): Result {
   if (text.trim() === '') {
     throw new Error(
       `Пустой ответ от API (${status}) по адресу ${url}. Проверьте, что запрос доходит до игрового сервера ` +

@@ -1,9 +1,9 @@
 import type { CollectionAnswer } from '@/contract/album';
 import type { LooksAnswer } from '@/contract/looks';
+import { get, post } from './client';
 import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyCollectionAlbums } from './stores/albumStore';
 import { applyWornLook, markScannerLooksSeen, scannerLookTicket } from './stores/scannerStore';
-import { get, post } from './verbs';
 
 async function getCollection(limit = 200): Promise<CollectionAnswer> {
   const ticket = albumReadTicket();

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { readAgain } from './readAgain';
+import { invalidateQuery } from './invalidateQueries';
 
 /** All queries that a new creature can change. It may have been the player's goal. */
 export const gameKeys = [
@@ -16,5 +16,5 @@ export const gameKeys = [
  * another.
  */
 export async function invalidateGameQueries(cache: QueryClient): Promise<void> {
-  for (const queryKey of gameKeys) await readAgain(cache, queryKey);
+  for (const queryKey of gameKeys) await invalidateQuery(cache, queryKey);
 }

@@ -3,7 +3,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
-import { setTable, type Table } from '../../server/testing/play';
+import { startTestServer, type TestServer } from '../../server/testing/testServer';
 import { api } from './api';
 import { setOsNotifPermission } from './notifPermissionStore';
 import { queryClient } from './queryClient';
@@ -19,11 +19,11 @@ jest.mock('@/foundation/walkLog');
 jest.mock('@/platform/secureStore/secureStore');
 
 const home = { lat: 50.7252, lng: -2.9366 };
-let table: Table;
+let table: TestServer;
 
 beforeAll(async () => {
   globalThis.fetch = runInThisContext('fetch');
-  table = await setTable();
+  table = await startTestServer();
   config.apiUrl = table.server.url;
   jest.spyOn(device, 'timeZone').mockReturnValue('UTC');
   setOsNotifPermission('granted');

@@ -2,12 +2,12 @@ import type { TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
 import type { PositionQuality, TerrainScanAnswer } from '@/contract/mapPoints';
 import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '@/contract/whereToLook';
-import { finiteAt } from './finiteAt';
+import { get, post, put, remove } from './client';
 import { foldAnswer } from './foldAnswer';
+import { positionParams } from './positionParams';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
-import { get, post, put, remove } from './verbs';
 
 async function terrainScan(
   lat: number,
@@ -25,7 +25,7 @@ async function terrainScan(
 
 async function getWhereToLook(taxonId: TaxonId, at?: LatLng | null): Promise<WhereToLookAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await get('/v1/where-to-look', { query: { taxonId, ...finiteAt(at) } });
+  const answer = await get('/v1/where-to-look', { query: { taxonId, ...positionParams(at) } });
   foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }

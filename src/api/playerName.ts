@@ -1,9 +1,9 @@
 import type { MeUser } from '@/contract/account';
-import { type AppLang, said } from '@/contract/languages';
+import { type AppLang, inLanguage } from '@/contract/languages';
 import type { GameName } from '@/contract/profile';
 
 export const gameNameTextOf = (name: Pick<GameName, AppLang>, lang: string): string =>
-  said(name, lang).trim();
+  inLanguage(name, lang).trim();
 
 /** Returns the player's name in the game, else the account's name, else the fallback. */
 export const profileNameOf = (

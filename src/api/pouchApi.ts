@@ -1,9 +1,9 @@
 import type { StoneOpenAnswer, StudyAnswer } from '@/contract/pouch';
+import { get, post } from './client';
 import { foldAnswer } from './foldAnswer';
 import { applyStoneOpened, applyStudyResult } from './stores/pouchCache';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
-import { get, post } from './verbs';
 
 /**
  * `isNews`: the result counts as new, even if the server has sent it before. For a repeated request

@@ -2,7 +2,7 @@ import { focusManager, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
 import { dateLeadMs } from '@/platform/clock/clock';
 import { useSession } from '@/session/sessionStore';
-import { isRefused } from './apiErrors';
+import { isClientError } from './apiErrors';
 
 const freshMs = 15_000;
 
@@ -10,7 +10,7 @@ const freshMs = 15_000;
  * Only one retry, since `apiRequest` already sends every read twice: on a dead network the player
  * must soon see an error. Never retry after a 4xx, which could open the login wall again.
  */
-const retry = (failures: number, error: Error) => failures < 1 && !isRefused(error);
+const retry = (failures: number, error: Error) => failures < 1 && !isClientError(error);
 
 /**
  * Send requests even if the device reports that it is offline. A failed request shows an error, a

@@ -1,10 +1,15 @@
-import type { HttpAnswer } from './exchange';
-import { readLoginRequired, readRefusal } from './refusal';
+import type { HttpResponse } from './fetchWithTimeout';
+import { readLoginRequired, toApiError } from './refusal';
 
 const refusal = (status: number, body: unknown, headers: Record<string, string> = {}) => {
   const text = typeof body === 'string' ? body : JSON.stringify(body);
-  const answer: HttpAnswer = { status, statusText: 'Refused', headers: new Headers(headers), text };
-  return readRefusal(answer, 'https://game/v1/x', 'https://game');
+  const answer: HttpResponse = {
+    status,
+    statusText: 'Refused',
+    headers: new Headers(headers),
+    text,
+  };
+  return toApiError(answer, 'https://game/v1/x', 'https://game');
 };
 
 test.each([

@@ -1,7 +1,7 @@
 import { type ApiErrorBody, apiErrorBody } from '@/contract/errorBody';
 import type { LoginRetry } from '@/session/loginWall';
 import { ApiError, LOGIN_REQUIRED } from './apiErrors';
-import type { HttpAnswer } from './exchange';
+import type { HttpResponse } from './fetchWithTimeout';
 
 type SessionVerdict = 'none' | 'resend-once' | 'clear-session';
 
@@ -36,21 +36,21 @@ const notOurServer = (url: string, server: string) =>
   'Если /health отвечает, а адреса /v1/… дают 404, пересоберите и перезапустите сервер. ' +
   'В настройке базового адреса стоит только база, без /v1.';
 
-function messageOf(answer: HttpAnswer, body: ApiErrorBody | null): string {
+function messageOf(answer: HttpResponse, body: ApiErrorBody | null): string {
   if (body?.error === 'BAD_BODY' && body.details !== undefined && !body.message) {
     return `Запрос отклонён (400): ${JSON.stringify(body.details)}`;
   }
   return body?.message || answer.text || answer.statusText;
 }
 
-function withRetryAfter(answer: HttpAnswer, body: ApiErrorBody | null): ApiErrorBody | null {
+function withRetryAfter(answer: HttpResponse, body: ApiErrorBody | null): ApiErrorBody | null {
   const seconds = Number.parseInt(answer.headers.get('retry-after') ?? '', 10);
   if (answer.status !== 429 || Number.isNaN(seconds)) return body;
   return { ...body, retryAfterSec: body?.retryAfterSec ?? seconds };
 }
 
 /** Converts a response with a status outside 200–299 to an error. */
-export function readRefusal(answer: HttpAnswer, url: string, server: string): ApiError {
+export function toApiError(answer: HttpResponse, url: string, server: string): ApiError {
   const body = parseBody(answer.text);
   const code = body?.error || null;
   const message =

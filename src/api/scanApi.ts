@@ -1,4 +1,5 @@
 import type { ScanAnswer, ScanRequest } from '@/contract/scan';
+import { get, post } from './client';
 import { foldAnswer } from './foldAnswer';
 import { applyScanAlbum } from './stores/albumStore';
 import { applyScanInviteGift } from './stores/inviteGiftStore';
@@ -9,7 +10,6 @@ import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { useWalkStore } from './stores/walkStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
-import { get, post } from './verbs';
 
 /** Applies the result of a scan to the stores. */
 function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {

@@ -1,4 +1,4 @@
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 
 /**
  * How far the server's clock is ahead of the app's monotonic clock. The device clock is not used,
@@ -9,11 +9,11 @@ let aheadMs = 0;
 /** `date` is the `Date` header of a response. */
 export function noteServerTime(date: string | null): void {
   const serverMs = Date.parse(date ?? '');
-  if (!Number.isNaN(serverMs)) aheadMs = serverMs - steadyNow();
+  if (!Number.isNaN(serverMs)) aheadMs = serverMs - monotonicNow();
 }
 
 /**
  * The server's current time, accurate to a second. Use it to compare with timestamps from the
  * server.
  */
-export const serverNowMs = (): number => steadyNow() + aheadMs;
+export const serverNowMs = (): number => monotonicNow() + aheadMs;

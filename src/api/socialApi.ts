@@ -1,7 +1,7 @@
 import type { InviteRedeemRequest } from '@/contract/invites';
 import type { ShareDraftRequest, ShareUpload } from '@/contract/share';
 import type { TradeRequest, TradeShelveRequest } from '@/contract/trades';
-import { get, post } from './verbs';
+import { get, post } from './client';
 
 /** Reports whether the player installed the game from a gift link. The server counts them. */
 const via = (install: boolean | undefined) =>

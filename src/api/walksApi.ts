@@ -1,18 +1,21 @@
 import type { LatLng } from '@/contract/calls';
 import type { StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
 import type { WalkTaskReplaceAnswer } from '@/contract/walks';
-import { finiteAt } from './finiteAt';
+import { get, post } from './client';
 import { foldAnswer } from './foldAnswer';
+import { positionParams } from './positionParams';
 import { scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyReplacedWalkTask } from './stores/walkTaskStore';
-import { get, post } from './verbs';
 
 async function replaceWalkTask(
   at?: LatLng | null,
   taskId?: string,
 ): Promise<WalkTaskReplaceAnswer> {
-  const answer = await post('/v1/walk-task/replace', { query: { taskId }, body: finiteAt(at) });
+  const answer = await post('/v1/walk-task/replace', {
+    query: { taskId },
+    body: positionParams(at),
+  });
   foldAnswer({ walkTask: () => applyReplacedWalkTask(answer.walkTask) });
   return answer;
 }

@@ -5,10 +5,10 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
+import { useAnnouncement } from '@/foundation/announce';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { useSaid } from '@/foundation/say';
-import { OverScreen } from '@/foundation/ui/OverScreen';
 import { Press } from '@/foundation/ui/Press';
+import { ScreenOverlay } from '@/foundation/ui/ScreenOverlay';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { radius, space } from '@/tokens/layout';
@@ -35,11 +35,11 @@ export function BadgeUpHost({ onBeforeOpen }: Props) {
   const { shown, opacity } = useFadingContent(current);
   if (!shown) return null;
   return (
-    <OverScreen passing>
+    <ScreenOverlay transient>
       <View style={[styles.layer, { top: insets.top + space.lg }]}>
         <UpPlate key={shown.seq} event={shown} opacity={opacity} onBeforeOpen={onBeforeOpen} />
       </View>
-    </OverScreen>
+    </ScreenOverlay>
   );
 }
 
@@ -61,7 +61,7 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
   const title = badgeTitle(t, event.key);
   const grade = t('badges.gradeLabel', { grade: romanGrade(event.grade) });
   const label = `${t('badges.upTitle')}: ${title}, ${grade}`;
-  useSaid(label);
+  useAnnouncement(label);
   const open = () => {
     dismissBadgeUp();
     onBeforeOpen?.();

@@ -3,7 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Badge } from '@/contract/badges';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -71,7 +71,7 @@ export function BadgesScreen() {
   return (
     <>
       <FlatList
-        renderScrollComponent={fadingScroll}
+        renderScrollComponent={renderFadingScroll}
         {...handlers}
         ref={list}
         data={rows}

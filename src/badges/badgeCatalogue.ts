@@ -1,6 +1,6 @@
 import { formatCount } from '@/cards/numberTexts';
 import type { Badge } from '@/contract/badges';
-import { reachedNumber } from '@/i18n/reachedNumber';
+import { formatNumberDown } from '@/i18n/formatNumberDown';
 
 /** Hidden, even if the server still sends them. */
 const RETIRED_BADGE_KEYS = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
@@ -55,7 +55,7 @@ export const shownBadges = (badges: readonly Badge[]) =>
   badges.filter(({ key }) => badgeShown(key));
 export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;
 /** Badges that are neither retired nor secret. */
-export const openBadges = (badges: readonly Badge[]) =>
+export const visibleBadges = (badges: readonly Badge[]) =>
   shownBadges(badges).filter((badge) => !isHiddenBadge(badge));
 
 export function badgeSectionOf(key: string): BadgeSectionId | null {
@@ -88,7 +88,7 @@ export function romanGrade(grade: number): string {
 
 export function earnedGrades(badges: readonly Badge[] | null | undefined): number | null {
   if (!badges) return null;
-  return openBadges(badges).reduce((sum, { grade }) => sum + Math.max(0, grade), 0);
+  return visibleBadges(badges).reduce((sum, { grade }) => sum + Math.max(0, grade), 0);
 }
 
 /** Progress to the next grade, or null at the top grade. */
@@ -99,7 +99,7 @@ export function badgeProgressReadout(
   if (nextThreshold === null || nextThreshold === undefined) return null;
   if (unit === 'km') {
     return {
-      current: reachedNumber(progress, lang, 1),
+      current: formatNumberDown(progress, lang, 1),
       target: nextThreshold.toLocaleString(lang, { maximumFractionDigits: 1 }),
     };
   }

@@ -20,10 +20,10 @@ export function badgeHeadSpace(rows: readonly BadgeGridRow[], scale: number): nu
   return first > chipRowSlotHeight ? chipRowSlotHeight : chipRowSlotHeight - first;
 }
 
-export type RowPlace = { offset: number; length: number };
+export type RowOffset = { offset: number; length: number };
 
 /** Offset and height of each row in the list. */
-export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): RowPlace[] {
+export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): RowOffset[] {
   let offset = albumScreen.bodyTop + headPlate.height + badgeHeadSpace(rows, scale);
   return rows.map((row) => {
     const gap = row.kind === 'tiles' && !row.first ? grid.rowGap : 0;
@@ -36,7 +36,7 @@ export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): Ro
 
 /** The scroll offset that centres the row, or null if the row is already visible. */
 export function scrollToRow(
-  { offset, length }: RowPlace,
+  { offset, length }: RowOffset,
   shown: { offset: number; height: number },
   scale: number,
 ): number | null {

@@ -3,8 +3,8 @@ import {
   type BadgeSectionId,
   badgeSections,
   isRealWorldBadge,
-  openBadges,
   shownBadges,
+  visibleBadges,
 } from './badgeCatalogue';
 import { stepFraction } from './badgeState';
 
@@ -41,7 +41,7 @@ function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badg
  * cannot influence the weather.
  */
 export function nearestGoal(badges: readonly Badge[]): BadgeGoal | null {
-  const open = openBadges(badges);
+  const open = visibleBadges(badges);
   const climbing = open.filter(
     ({ key, nextThreshold }) =>
       !isRealWorldBadge(key) && nextThreshold !== null && nextThreshold !== undefined,
@@ -54,7 +54,7 @@ export function nearestGoal(badges: readonly Badge[]): BadgeGoal | null {
 
 /** Number of earned badges, and of all badges including secret ones. */
 export function badgesCount(badges: readonly Badge[]): { x: number; y: number } {
-  const earned = openBadges(badges).filter(({ grade }) => grade > 0);
+  const earned = visibleBadges(badges).filter(({ grade }) => grade > 0);
   return { x: earned.length, y: shownBadges(badges).length };
 }
 
@@ -78,7 +78,7 @@ export function rowIndexOf(rows: readonly BadgeGridRow[], badgeKey: string): num
 }
 
 export function badgesServerNew(badges: readonly Badge[]): Set<string> {
-  const fresh = openBadges(badges).filter(({ isNew }) => isNew === true);
+  const fresh = visibleBadges(badges).filter(({ isNew }) => isNew === true);
   return new Set(fresh.map(({ key }) => key));
 }
 

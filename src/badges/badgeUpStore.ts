@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { BadgeUp } from '@/contract/badges';
+import { autoDismissAfter } from '@/foundation/autoDismissAfter';
 import { hapticBadgeUp } from '@/foundation/haptics';
-import { passAfter } from '@/foundation/passAfter';
 import { soundBadgeUp } from '@/foundation/sounds';
 import type { Holder } from '@/foundation/toastStore';
 import { logActivity } from '@/journal/activityLogActions';
@@ -54,7 +54,7 @@ function showNext(): void {
   soundBadgeUp();
   // While a screen reader is on, the last plate stays until the player acts or a new plate arrives.
   const offer = waiting.length === 0;
-  after((end) => passAfter(BADGE_UP_SHOW_MS, end, { offer }), takeAway);
+  after((end) => autoDismissAfter(BADGE_UP_SHOW_MS, end, { offer }), takeAway);
 }
 
 function takeAway(): void {

@@ -1,5 +1,5 @@
 import type { Badge } from '@/contract/badges';
-import { openBadges } from './badgeCatalogue';
+import { visibleBadges } from './badgeCatalogue';
 import { stepsPosition } from './badgeState';
 
 /** The grade and filled segments with which a badge was last shown. */
@@ -10,7 +10,7 @@ const unseen: BadgeShown = { grade: 0, pos: 0 };
 
 export function badgesSnapshotOf(badges: readonly Badge[], mostSegments: number): BadgesSnapshot {
   return new Map(
-    openBadges(badges).map((badge) => [
+    visibleBadges(badges).map((badge) => [
       badge.key,
       { grade: badge.grade, pos: stepsPosition(badge, mostSegments) },
     ]),
@@ -27,7 +27,7 @@ export function badgesRise(
 ): BadgesSnapshot | null {
   if (!snapshot) return null;
   const rises = new Map<string, BadgeShown>();
-  for (const { key, grade } of openBadges(badges)) {
+  for (const { key, grade } of visibleBadges(badges)) {
     const before = snapshot.get(key) ?? unseen;
     if (grade > before.grade) rises.set(key, before);
   }

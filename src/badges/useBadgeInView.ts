@@ -8,7 +8,7 @@ import type {
 } from 'react-native';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { type RowPlace, scrollToRow } from './badgeGridLayout';
+import { type RowOffset, scrollToRow } from './badgeGridLayout';
 import { type BadgeGridRow, rowIndexOf } from './badgeLists';
 
 /**
@@ -17,7 +17,7 @@ import { type BadgeGridRow, rowIndexOf } from './badgeLists';
  */
 export function useBadgeInView(
   rows: readonly BadgeGridRow[],
-  places: readonly RowPlace[],
+  places: readonly RowOffset[],
   scale: number,
 ) {
   const { badge, visit } = useLocalSearchParams<{ badge?: string; visit?: string }>();

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { Badge } from '@/contract/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo } from '@/foundation/ui/motion';
 import { duration, xpBar } from '@/tokens/layout';
 import { albumScreen, badgesScreen } from '@/tokens/screens';
 import { type BadgesSnapshot, badgesRise, badgesSnapshotOf } from './badgesShown';
@@ -76,6 +76,6 @@ const runsOf = (rises: Rises, shown: BadgesSnapshot) =>
   [...rises].map(([key, { fade, position }]) =>
     Animated.parallel([
       fadeTo(fade, 1, duration.base),
-      runTo(position, { delay: 0, dur: xpBar.fillMs }, { toValue: shown.get(key)?.pos ?? 0 }),
+      animateTo(position, { delay: 0, dur: xpBar.fillMs }, { toValue: shown.get(key)?.pos ?? 0 }),
     ]),
   );

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, easeOut, jumpTo } from '@/foundation/ui/motion';
 import { badgeSet, duration } from '@/tokens/layout';
 import type { BadgeReveal } from './badgeReveal';
 
@@ -21,7 +21,7 @@ function createScore({ stepped, first, complete }: Kind) {
   const cross = new Animated.Value(0);
 
   const to = (value: Animated.Value, toValue: number, dur: number, delay = 0, easing = easeOut) =>
-    runTo(value, { delay, dur }, { toValue, easing });
+    animateTo(value, { delay, dur }, { toValue, easing });
   const parts = [
     to(field, 1, duration.slow),
     to(glyph, 1, duration.slow, glyphDelayMs),

@@ -6,15 +6,15 @@ import { labelCardRarity } from '@/cards/cardLabels';
 import { RarityTag } from '@/cards/poster/RarityTag';
 import { SealRosette, sealRestRotate } from '@/cards/poster/SealRosette';
 import { posterTier } from '@/cards/posterGeometry';
-import type { CardGiftMark, Kind } from '@/contract/card';
+import type { CardGiftMark, CardKind } from '@/contract/card';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { posterPaper, posterTagRadius } from '@/tokens/posterTokens';
 
-type Props = { face: CardFinish; kind: Kind; gift?: CardGiftMark | null };
+type Props = { face: CardFinish; kind: CardKind; gift?: CardGiftMark | null };
 
 const markSize = lineHeight.caption;
 
@@ -75,7 +75,7 @@ type LineProps = { mark: ReactNode; text: string; lines: number; style?: object 
 
 const Line = ({ mark, text, lines, style }: LineProps) => (
   <View accessible aria-label={text} style={styles.line}>
-    <View style={styles.mark} {...silent}>
+    <View style={styles.mark} {...hiddenFromScreenReader}>
       {mark}
     </View>
     <Text style={[styles.text, style]} numberOfLines={lines}>

@@ -9,11 +9,11 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, momentScreen, plateRow, radius, space } from '@/tokens/layout';
+import { eventScreen, fit, plateRow, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
-import { Crossfade } from './Crossfade';
 import type { CardFrame, CardScreenState } from './cardFrame';
+import { SkeletonCrossfade } from './SkeletonCrossfade';
 
 type Props = { state: CardScreenState; animate: boolean; onRetry: () => void };
 
@@ -32,7 +32,7 @@ export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry
         />
       )}
       {state.kind === 'ready' && (
-        <Crossfade animate={animate} placeholder={<RowSkeleton />}>
+        <SkeletonCrossfade animate={animate} placeholder={<RowSkeleton />}>
           <View style={styles.row}>
             <FrameEraChip era={state.frame.era} />
             {state.frame.study ? (
@@ -41,7 +41,7 @@ export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry
               <CopiesChip copies={state.frame.copies} />
             )}
           </View>
-        </Crossfade>
+        </SkeletonCrossfade>
       )}
     </View>
   );
@@ -116,7 +116,7 @@ const { height, gap, xpWidth, padX } = plateRow;
 const chip = { height, borderRadius: radius.md, backgroundColor: colors.surface };
 
 const styles = StyleSheet.create({
-  slot: { height, marginTop: momentScreen.attributionGap },
+  slot: { height, marginTop: eventScreen.attributionGap },
   row: { flexDirection: 'row', gap },
   chip: { flexDirection: 'row', alignItems: 'center', gap: space.sm, paddingHorizontal: padX },
   era: { ...chip, flex: 1 },

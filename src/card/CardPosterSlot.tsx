@@ -5,12 +5,12 @@ import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { FindCardSlot } from '@/find/reveal/FindCardSlot';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { depth } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
 import { cardScreen } from '@/tokens/screens';
-import { Crossfade } from './Crossfade';
 import type { CardScreenState } from './cardFrame';
+import { SkeletonCrossfade } from './SkeletonCrossfade';
 
 type Props = { state: CardScreenState; width: number; animate: boolean };
 
@@ -27,11 +27,11 @@ export const CardPosterSlot = memo(function CardPosterSlot({ state, width, anima
       {state.kind === 'loading' && skeleton}
       {state.kind === 'error' && <NoCardPlate gone={state.gone} width={width} />}
       {state.kind === 'ready' && (
-        <Crossfade animate={animate} placeholder={skeleton}>
+        <SkeletonCrossfade animate={animate} placeholder={skeleton}>
           <View style={[styles.poster, box]}>
             <CardPoster {...state.frame.poster} width={width} />
           </View>
-        </Crossfade>
+        </SkeletonCrossfade>
       )}
     </View>
   );
@@ -40,7 +40,7 @@ export const CardPosterSlot = memo(function CardPosterSlot({ state, width, anima
 function NoCardPlate({ gone, width }: { gone: boolean; width: number }) {
   const { t } = useTranslation();
   const text = t(gone ? 'card.gone' : 'card.loadError');
-  useSaid(text);
+  useAnnouncement(text);
   const slot = {
     kind: 'plate' as const,
     icon: gone ? ('albums-outline' as const) : ('cloud-offline-outline' as const),

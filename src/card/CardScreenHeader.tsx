@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { RoundKey } from '@/foundation/ui/RoundKey';
+import { IconButton } from '@/foundation/ui/IconButton';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
 import { CardTypeTag, CardTypeTagSkeleton } from './CardTypeTag';
-import { Crossfade } from './Crossfade';
 import type { CardScreenState } from './cardFrame';
+import { SkeletonCrossfade } from './SkeletonCrossfade';
 
 type Props = {
   state: CardScreenState;
@@ -26,18 +26,18 @@ export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
   return (
     <View style={[styles.bar, { paddingTop: safeTop + cardScreen.bar.top }]}>
       <View style={styles.row}>
-        <RoundKey icon="arrow-back" label={t('common.back')} onPress={onBack} />
+        <IconButton icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <View style={styles.tag}>
           {state.kind === 'loading' && <CardTypeTagSkeleton />}
           {frame && (
-            <Crossfade animate={animate} placeholder={<CardTypeTagSkeleton />}>
+            <SkeletonCrossfade animate={animate} placeholder={<CardTypeTagSkeleton />}>
               <CardTypeTag tag={frame.tag} />
-            </Crossfade>
+            </SkeletonCrossfade>
           )}
         </View>
         <View style={styles.share}>
           {frame?.share && (
-            <RoundKey
+            <IconButton
               icon="share-social-outline"
               label={t(shareBusy ? 'share.button.preparing' : 'celebrate.find.share')}
               busy={shareBusy}

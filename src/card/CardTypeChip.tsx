@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { typeChipIcon, typeChipSize } from '@/cards/cardMeasures';
-import type { Kind } from '@/contract/card';
+import type { CardKind } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
 import { radius, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
-type Props = { kind: Kind; a11yLabel: string };
+type Props = { kind: CardKind; a11yLabel: string };
 
 /** Marks a list row as a real find or a reconstruction. */
 export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Props) {

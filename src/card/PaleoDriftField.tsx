@@ -7,7 +7,7 @@ import {
   paleoRayLength,
 } from '@/cards/cardMeasures';
 import { DashedLine } from '@/cards/DashedLine';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -17,7 +17,7 @@ type Props = { reading: PaleoReading | null; northLabel: string };
 
 /** A small compass that points from today's location to the ancient one. */
 export const PaleoDriftField = ({ reading, northLabel }: Props) => (
-  <View style={styles.field} {...silent}>
+  <View style={styles.field} {...hiddenFromScreenReader}>
     <View style={styles.north} />
     <Text fixed style={styles.northLabel}>
       {northLabel}

@@ -1,5 +1,5 @@
 import type { CardDetailState } from '@/cards/cardFace';
-import type { Kind } from '@/contract/card';
+import type { CardKind } from '@/contract/card';
 import { readyByLabel } from './momentText';
 
 /** Texts shown while the server still works out a card's details. */
@@ -11,7 +11,7 @@ export type CardDetailPending = {
 };
 
 export function cardDetailPending(
-  kind: Kind,
+  kind: CardKind,
   detail: CardDetailState,
   language: string,
 ): CardDetailPending | null {

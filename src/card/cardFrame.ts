@@ -2,7 +2,7 @@ import { cardFace } from '@/cards/cardFace';
 import { labelCardKind } from '@/cards/cardLabels';
 import { cardPoster, type PosterContent } from '@/cards/cardPosters';
 import { type EraToken, eras } from '@/cards/eras';
-import type { Card, Kind, StudyProgress } from '@/contract/card';
+import type { Card, CardKind, StudyProgress } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 import { cardPictureCredit } from './cardPictureCredit';
 import { isOnlyReceived } from './revealedCard';
@@ -11,7 +11,7 @@ export type CardTag = {
   kind: 'confirmed' | 'inferred' | 'stratum' | 'place';
   label: string;
   /** For creatures: the glossary entry that the tag opens. */
-  glossaryKind: Kind | null;
+  glossaryKind: CardKind | null;
 };
 
 /** Everything around the body of a card. */

@@ -4,7 +4,7 @@ import { cardFace } from '@/cards/cardFace';
 import { type CardFinish, cardFinishOf, rarityLevel } from '@/cards/cardFinish';
 import type { EraToken } from '@/cards/eras';
 import { taxonDisplayName, taxonSubline } from '@/cards/taxonNames';
-import type { Card, Kind } from '@/contract/card';
+import type { Card, CardKind } from '@/contract/card';
 import { firstFoundMs } from './firstFoundMs';
 
 /** A creature's card for grids and lists. */
@@ -14,7 +14,7 @@ export type CardVM = {
   name: string;
   /** True if there is no common name in this language. */
   nameIsLatin: boolean;
-  kind: Kind;
+  kind: CardKind;
   silhouetteUrl: string | null;
   subtitle: string | null;
   /** Always the Latin name. */

@@ -7,7 +7,7 @@ import {
   placeKindI18nKey,
   placeSubtitle,
 } from '@/cards/placeWording';
-import type { Card, Kind } from '@/contract/card';
+import type { Card, CardKind } from '@/contract/card';
 import { compassI18nKey } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
@@ -21,7 +21,7 @@ import { type CardSourceRow, sourceRows } from './sourceRows';
 export type PlaceFindRow = {
   key: string;
   name: string;
-  kind: Kind;
+  kind: CardKind;
   /** Null if there is no card to open. */
   cardId: string | null;
   kindLabel: string;

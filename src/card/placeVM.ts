@@ -3,11 +3,11 @@ import { type EraKey, type EraToken, eras } from '@/cards/eras';
 import { type PlaceNameVM, placeNameOf } from '@/cards/placeName';
 import { placeEnvironmentCode } from '@/cards/placeWording';
 import type { LatLng } from '@/contract/calls';
-import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract/card';
+import type { ArealCode, Card, CardKind, PlacePaleo, PlaceSources } from '@/contract/card';
 import { firstFoundMs } from './firstFoundMs';
 
 /** A creature found at a place. `openable` if the player has its card. */
-type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
+type PlaceFindVM = { cardKey: string; name: string; kind: CardKind } & (
   | { openable: true; cardId: string }
   | { openable: false }
 );

@@ -1,6 +1,6 @@
 import { licenseLabel } from '@/cards/licenseLabel';
 import type { PlaceSources } from '@/contract/card';
-import type { NameIn } from '@/i18n/textKeys';
+import type { KeySuffix } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
 /** The source of one of a place's readings. */
@@ -14,7 +14,7 @@ export type CardSourceRow = {
 };
 
 type Candidate = {
-  key: NameIn<'attribution.field'>;
+  key: KeySuffix<'attribution.field'>;
   name: string | null | undefined;
   license: string | null | undefined;
   url: string | null | undefined;

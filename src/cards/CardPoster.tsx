@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Kind, Tier, Track } from '@/contract/card';
+import type { CardKind, Tier, Track } from '@/contract/card';
 import { Press } from '@/foundation/ui/Press';
 import { colors } from '@/tokens/palette';
 import {
@@ -23,7 +23,7 @@ import { Plate, plateInks } from './poster/Plate';
 import { PosterGlint } from './poster/PosterGlint';
 import { PosterGround } from './poster/PosterGround';
 import { PosterLayer } from './poster/PosterLayer';
-import { along, appear, type PosterRevealTracks } from './poster/posterTracks';
+import { appear, interpolate, type PosterRevealTracks } from './poster/posterTracks';
 import { RarityTag } from './poster/RarityTag';
 import {
   posterFigureBox,
@@ -48,7 +48,7 @@ import {
 export type CardPosterProps = {
   width: number;
   track: Track;
-  kind: Kind;
+  kind: CardKind;
   era: EraToken;
   finish: Tier;
   seal?: boolean;
@@ -199,7 +199,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
           { top: plate.top, height: plate.height },
           reveal && {
             opacity: reveal.plate,
-            transform: [{ translateY: along(reveal.plate, posterReveal.plate.lift, 0) }],
+            transform: [{ translateY: interpolate(reveal.plate, posterReveal.plate.lift, 0) }],
           },
         ]}
       >
@@ -259,7 +259,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
 });
 
 /** Rocks are always strata and places always real finds, whatever `kind` the server sent. */
-function shownKind(track: Track, kind: Kind): Kind | 'STRATUM' {
+function shownKind(track: Track, kind: CardKind): CardKind | 'STRATUM' {
   if (track === 'STRATUM') return 'STRATUM';
   return track === 'PLACE' ? 'CONFIRMED' : kind;
 }

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Kind } from '@/contract/card';
+import type { CardKind } from '@/contract/card';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
@@ -10,13 +10,13 @@ import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
 import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';
 
-export const KIND_GLOSSARY: Record<Kind, GlossaryTerm> = {
+export const KIND_GLOSSARY: Record<CardKind, GlossaryTerm> = {
   CONFIRMED: 'confirmedFind',
   INFERRED: 'reconstruction',
 };
 
 type Props = {
-  kind: Kind;
+  kind: CardKind;
   label: string;
   /** Shown for real finds only, as is `underline`. */
   source: string | null;

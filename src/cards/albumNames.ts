@@ -1,6 +1,6 @@
+import { formatNumber } from '@/i18n/formatNumber';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 import { type EraKey, eraKeyOf, eras } from './eras';
 
 type AlbumNameFields = { intervalKey: string; envFilter: string; nameQualified?: boolean };
@@ -87,7 +87,7 @@ export function albumAgeRange(
   { ageFromMa, ageToMa }: { ageFromMa: number; ageToMa: number },
   language: string,
 ): string {
-  const [from, to] = [ageFromMa, ageToMa].map((ma) => writtenNumber(ma, language, 0, 1));
+  const [from, to] = [ageFromMa, ageToMa].map((ma) => formatNumber(ma, language, 0, 1));
   return t('album.ageRange', { from, to });
 }
 

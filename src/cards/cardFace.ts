@@ -1,8 +1,8 @@
 import type {
   Assembly,
   Card,
+  CardKind,
   ConfirmedFind,
-  Kind,
   RarityDetail,
   Reconstruction,
   Silhouette,
@@ -16,7 +16,7 @@ export type CardDetailState = { ready: true } | { ready: false; readyAt: string 
 
 /** Common view of a creature's card or assembly, for both kinds and any detail state. */
 export type CardFace = {
-  kind: Kind;
+  kind: CardKind;
   taxon: Taxon;
   rarity: Tier;
   globalOccurrences: number;

@@ -1,5 +1,5 @@
-import type { Card, CardSeal, Kind, Tier } from '@/contract/card';
-import { said } from '@/contract/languages';
+import type { Card, CardKind, CardSeal, Tier } from '@/contract/card';
+import { inLanguage } from '@/contract/languages';
 import type { Translate } from '@/i18n/translate';
 import { countryNames } from './countryNames';
 
@@ -41,7 +41,7 @@ export function finishOddsLine(t: Translate, { finishOdds }: CardFinish): string
 export function sealLine(
   t: Translate,
   seal: CardSeal | null,
-  kind: Kind,
+  kind: CardKind,
   language: string,
 ): string | null {
   if (!seal) return null;
@@ -61,5 +61,5 @@ function sealPlace(seal: CardSeal, language: string): string | null {
 /** The country's name, or its code if the name is unknown. */
 export function countryName(code: string, language: string): string {
   const names = countryNames[code.toUpperCase()];
-  return names ? said(names, language) : code;
+  return names ? inLanguage(names, language) : code;
 }

@@ -1,5 +1,5 @@
+import { formatNumber } from '@/i18n/formatNumber';
 import { perLanguage } from '@/i18n/perLanguage';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 function fractionDigits(ma: number): number {
   const size = Math.abs(ma);
@@ -10,7 +10,7 @@ function fractionDigits(ma: number): number {
 
 /** An age in millions of years. Larger ages have fewer decimals. */
 export function formatMa(ma: number, language: string): string {
-  return writtenNumber(ma, language, fractionDigits(ma));
+  return formatNumber(ma, language, fractionDigits(ma));
 }
 
 const counts = perLanguage(

@@ -1,10 +1,10 @@
 import type { PlaceName } from '@/contract/card';
 import { compassEighth } from '@/foundation/compassPoint';
 import { capitalized } from '@/i18n/capitalized';
+import { formatNumber } from '@/i18n/formatNumber';
 import { optionalLabel } from '@/i18n/optionalLabel';
-import type { NameIn, TextKey } from '@/i18n/textKeys';
+import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
 /** Shorter drifts count as no movement. */
@@ -51,7 +51,7 @@ export function paleoDistanceReadout(
   const km = driftKm(meters);
   const step = km < 1000 ? 100 : 10 ** Math.floor(Math.log10(km));
   const rounded = Math.max(PALEO_UNMOVED_KM, Math.round(km / step) * step);
-  return { key: 'map.target.distanceKm', value: writtenNumber(rounded, language, 0) };
+  return { key: 'map.target.distanceKm', value: formatNumber(rounded, language, 0) };
 }
 
 export const paleoUnmoved = (meters: number) => driftKm(meters) < PALEO_UNMOVED_KM;
@@ -69,7 +69,7 @@ export function placeSubtitle(
   t: Translate,
   { level, adminLevel, kindLabel: kind, distanceText, directionText }: Whereabouts,
 ): string | null {
-  const where = (name: NameIn<'place.where'>, params?: object) =>
+  const where = (name: KeySuffix<'place.where'>, params?: object) =>
     t(`place.where.${name}`, { ...params });
   switch (level) {
     case 'nearby': {

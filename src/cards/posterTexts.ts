@@ -1,4 +1,4 @@
-import type { Kind, Track } from '@/contract/card';
+import type { CardKind, Track } from '@/contract/card';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import type { AgeRange } from './cardAge';
@@ -7,7 +7,7 @@ import type { PosterPreset } from './posterGeometry';
 
 export type PosterContentKind = 'place' | 'rock' | 'assembly' | 'photo' | 'silhouette' | 'monogram';
 
-type PosterKind = Kind | 'STRATUM';
+type PosterKind = CardKind | 'STRATUM';
 
 /** Number of parts found and needed. */
 export type PosterAssembly = { done: number; total: number };

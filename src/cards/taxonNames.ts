@@ -1,12 +1,12 @@
 import type { Names, Taxon } from '@/contract/card';
-import { said } from '@/contract/languages';
+import { inLanguage } from '@/contract/languages';
 
 /** The main name, and the Latin name to show under it if it differs. */
 type TaxonNames = { primary: string; latin: string | null };
 
 /** The name in the player's language, if there is one. */
 export function nameIn(names: Names | null | undefined, language: string): string | undefined {
-  return (names && said(names, language))?.trim();
+  return (names && inLanguage(names, language))?.trim();
 }
 
 export function taxonDisplayName(

@@ -1,4 +1,4 @@
-import type { Card, CardSeal, Kind } from '@/contract/card';
+import type { Card, CardKind, CardSeal } from '@/contract/card';
 import {
   cardFinishOf,
   countryName,
@@ -59,7 +59,7 @@ it.each<[unknown, boolean]>([
   expect(cardFinishOf({ seal }).seal).toBe(valid ? seal : null);
 });
 
-it.each<[Partial<CardSeal>, Kind, string]>([
+it.each<[Partial<CardSeal>, CardKind, string]>([
   [{ places: 3 }, 'CONFIRMED', 'cardSeal.sites|3'],
   [{ place: 'Solnhofen' }, 'INFERRED', 'cardSeal.oneRecon'],
   [{ place: ' Solnhofen ' }, 'CONFIRMED', 'cardSeal.oneFind|Solnhofen'],

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
-import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo } from '@/foundation/ui/motion';
 import { coachDelayMs, duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { CoachLine } from './CoachLine';
@@ -14,7 +14,7 @@ import {
   type Rect,
 } from './coachMarks';
 import { completeCoach, setCoachShown, skipAllCoach, useCoachStore } from './coachStore';
-import { useMapTurn, useMapTurns } from './mapTurnsStore';
+import { useMapPrompt, useMapTurns } from './mapPromptQueueStore';
 
 type Held = { id: CoachMarkId; target: Rect; text?: CoachTextId };
 
@@ -74,9 +74,9 @@ export function CoachHost() {
  */
 function useActiveCoach(): CoachMarkId | null {
   const next = useCoachStore((coach) => activeCoach(coach, (id) => id in coach.targets));
-  const isLaidOver = useIsLaidOver();
+  const isLaidOver = useHasOpenOverlay();
   const onMap = useMapTurns(({ map }) => map !== 'away');
-  const hasTurn = useMapTurn('tip', next !== null);
+  const hasTurn = useMapPrompt('tip', next !== null);
   return (onMap ? hasTurn : !isLaidOver) ? next : null;
 }
 
@@ -96,7 +96,7 @@ function useEntrance(visible: CoachMarkId | null, onGone: () => void) {
     rise.setValue(reduceMotion ? 0 : reveal.summaryRows.rise);
     const entrance = Animated.parallel([
       fadeTo(opacity, 1, duration.base),
-      runTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
+      animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
     entrance.start();
     return () => entrance.stop();

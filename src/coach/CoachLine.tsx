@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { coachMark, radius, screenGutter } from '@/tokens/layout';
@@ -54,10 +54,10 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
   });
   const tipHeight = lines * lineHeight.body * fontScale;
   const tip = t(`onboarding.coach.${text}`);
-  useSaid(leaving ? null : tip);
+  useAnnouncement(leaving ? null : tip);
   return (
     <Animated.View
-      {...(leaving && silent)}
+      {...(leaving && hiddenFromScreenReader)}
       style={[
         styles.plate,
         { top, width: plateWidth, height: plateHeight },

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { activeCoach, type CoachMarkId, coachPlacement, readCoachProgress } from './coachMarks';
-import { type MapTurns, whoseTurn } from './mapTurns';
-import { tellMap, useMapTurn } from './mapTurnsStore';
+import { type MapTurns, whoseTurn } from './mapPromptQueue';
+import { setMapState, useMapPrompt } from './mapPromptQueueStore';
 
 const progress = { armed: true, skipped: false, done: [] as CoachMarkId[] };
 const everywhere = () => true;
@@ -62,11 +62,11 @@ test.each<[MapTurns['map'], MapTurns['waiting'], string | null]>([
 
 test('leaves time for an opened overlay to appear before the next prompt', async () => {
   jest.useFakeTimers();
-  tellMap('free');
+  setMapState('free');
   const { result, rerender } = await renderHook(
     ({ hasCreatures }: { hasCreatures: boolean }) => [
-      useMapTurn('whileAway', hasCreatures),
-      useMapTurn('badges', true),
+      useMapPrompt('whileAway', hasCreatures),
+      useMapPrompt('badges', true),
     ],
     { initialProps: { hasCreatures: true } },
   );

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import { coachMark } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 
@@ -29,7 +29,7 @@ export type CoachProgress = {
 const isCoachMark = (id: unknown): id is CoachMarkId => COACH_ORDER.some((known) => known === id);
 
 export function readCoachProgress(stored: unknown): CoachProgress {
-  const { armed, skipped, done } = fieldsOf(stored);
+  const { armed, skipped, done } = asObject(stored);
   return {
     armed: armed === true,
     skipped: skipped === true,

@@ -4,7 +4,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { mapDock, screenGutter, space, usualSign } from '@/tokens/layout';
+import { defaultIconSize, mapDock, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
@@ -31,7 +31,7 @@ export const CollectionHead = memo(function CollectionHead(props: Props) {
           onPress={onClose}
           style={(pressed) => [styles.close, pressed && styles.pressed]}
         >
-          <Icon name="close" size={usualSign} color={colors.text} />
+          <Icon name="close" size={defaultIconSize} color={colors.text} />
         </Press>
       ) : (
         <View style={styles.counts}>

@@ -18,7 +18,7 @@ import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useBackHandler } from '@/foundation/ui/useBackHandler';
 import { albumScreen } from '@/tokens/screens';
 import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
 import { albumScreenModel } from './album/albumModel';
@@ -72,7 +72,7 @@ export function CollectionScreen() {
     subview.kind === 'other' ? model?.others.find(({ key }) => key === subview.key) : null;
   const isOpen = hasAlbums && (subview.kind === 'early' || Boolean(other));
   const close = () => setSubview(current);
-  useBackKey(inView && isOpen, close);
+  useBackHandler(inView && isOpen, close);
 
   const isGrid = track === 'SPECIES' && !hasAlbums;
   const summary = useTrackIn(answer, track === 'BADGES' ? 'SPECIES' : track);

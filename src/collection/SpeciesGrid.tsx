@@ -5,7 +5,7 @@ import { resolveAssetUrl } from '@/cards/assetUrls';
 import { CardPoster } from '@/cards/CardPoster';
 import { posterHeight } from '@/cards/posterGeometry';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
-import type { RowPlace } from '@/foundation/drawnRows';
+import type { RowPlace } from '@/foundation/rowWindow';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { LongList } from '@/foundation/ui/LongList';
 import { screenGutter, space } from '@/tokens/layout';

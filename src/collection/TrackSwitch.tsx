@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -19,7 +19,7 @@ type Props<Track extends string> = {
 function Switch<Track extends string>({ tracks, value, onChange, label }: Props<Track>) {
   return (
     <View role="tablist" style={styles.bar}>
-      <SameLetters>
+      <SharedFontSize>
         {tracks.map((track) => (
           <Segment
             key={track}
@@ -28,7 +28,7 @@ function Switch<Track extends string>({ tracks, value, onChange, label }: Props<
             onPress={() => onChange(track)}
           />
         ))}
-      </SameLetters>
+      </SharedFontSize>
     </View>
   );
 }

@@ -3,26 +3,26 @@ import { newbieWeek, starterKit } from './guidance.ts';
 import { meInvite } from './invites.ts';
 import { look } from './looks.ts';
 import { gameName } from './profile.ts';
-import { flag, id, listOf, number, type Read, record, text, word } from './reading.ts';
 import { scanCharge } from './scan.ts';
 import { scannerState } from './scanner.ts';
+import { flag, type Infer, id, listOf, nonEmptyText, number, object, text } from './schema.ts';
 import { walkTask } from './walks.ts';
 
 export type GuestKeys = { deviceId: string; deviceSecret: string };
 
-export const authAnswer = record(() => ({
+export const authAnswer = object(() => ({
   /** Three base64url parts; the middle one holds the player's id (`sub`) and the expiry (`exp`). */
-  accessToken: word.needed,
+  accessToken: nonEmptyText.required,
   /** Guests: true if the server created a new player, false if it recognised the device keys. */
   created: flag.optional,
   /** Linking: the guest's progress was merged into an existing account. */
-  merged: record({ creatures: number.orNull, level: number.orNull }).orNull.optional,
+  merged: object({ creatures: number.orNull, level: number.orNull }).orNull.optional,
   /** Rewards for signing in. */
   looksGained: listOf(look).optional,
 }));
-export type AuthAnswer = Read<typeof authAnswer>;
+export type AuthAnswer = Infer<typeof authAnswer>;
 
-const meUser = record(() => ({
+const meUser = object(() => ({
   id: id.orNull,
   email: text.orNull,
   displayName: text.orNull,
@@ -32,22 +32,22 @@ const meUser = record(() => ({
   /** The guest must sign in before the next scan. */
   guestDemoEnded: flag,
 }));
-export type MeUser = Read<typeof meUser>;
+export type MeUser = Infer<typeof meUser>;
 
 /** Administrators only. If present, fast scans are allowed. */
-const adminGrant = record({ scanRangeRadiusM: number.orNull });
-export type AdminGrant = Read<typeof adminGrant>;
+const adminGrant = object({ scanRangeRadiusM: number.orNull });
+export type AdminGrant = Infer<typeof adminGrant>;
 
 /** The signed-in player. If a field is absent, the app keeps its stored value; null clears it. */
-export const meAnswer = record(() => ({
+export const meAnswer = object(() => ({
   user: meUser,
   admin: adminGrant.optional,
   /** Null if unknown; the count is then hidden. */
-  progress: record({
-    collection: record({
+  progress: object({
+    collection: object({
       /** `cards` counts creatures, rocks and places. */
-      totals: record({ cards: number.orNull, creatures: number.optional }),
-      sites: record({ total: number.orNull }),
+      totals: object({ cards: number.orNull, creatures: number.optional }),
+      sites: object({ total: number.orNull }),
       /** Number of scans. */
       samples: number.orNull,
       /** Points that this player was the first to find. */
@@ -56,7 +56,7 @@ export const meAnswer = record(() => ({
   }),
   invite: meInvite.orNull.optional,
   /** Rare creatures completed while the player was away, not yet shown. */
-  autoAssembled: record({ cardIds: listOf(id) }).optional,
+  autoAssembled: object({ cardIds: listOf(id) }).optional,
   scanner: scannerState.orNull.optional,
   album: albumReport.orNull.optional,
   walkTask: walkTask.orNull.optional,
@@ -65,4 +65,4 @@ export const meAnswer = record(() => ({
   starterKit: starterKit.orNull.optional,
   newbieWeek: newbieWeek.orNull.optional,
 }));
-export type MeAnswer = Read<typeof meAnswer>;
+export type MeAnswer = Infer<typeof meAnswer>;

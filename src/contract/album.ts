@@ -1,31 +1,31 @@
 import { card, cardGiftMark, readyAfter, silhouette, track } from './card.ts';
 import {
+  cappedCount,
   countOf,
+  discriminatedUnion,
   flag,
+  type Infer,
   id,
   listOf,
   name,
+  nonEmptyText,
   number,
-  oneBy,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
+} from './schema.ts';
 
 /** The same format in album cells, goals and queries. */
 export type TaxonId = string;
-const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').or('ANY');
-export type EnvFilter = Read<typeof envFilter>;
+const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').default('ANY');
+export type EnvFilter = Infer<typeof envFilter>;
 
 /** The fields that an album's name is built from. */
-export const albumNameFields = record(() => ({
+export const albumNameFields = object(() => ({
   /** `intervalKey`, `envFilter` and `region` joined by "|". */
-  key: word.needed,
+  key: nonEmptyText.required,
   /** For example "Late Cretaceous". */
-  intervalKey: word.needed,
+  intervalKey: nonEmptyText.required,
   envFilter,
   /** For example "EUR", or "WORLD". */
   region: text,
@@ -35,58 +35,58 @@ export const albumNameFields = record(() => ({
   ageFromMa: number.orNull,
   ageToMa: number.orNull,
 }));
-export type AlbumNameFields = Read<typeof albumNameFields>;
+export type AlbumNameFields = Infer<typeof albumNameFields>;
 
-const albumNext = oneBy('kind', () => ({
+const albumNext = discriminatedUnion('kind', () => ({
   none: {},
-  nextVolume: { volume: number.needed },
-  otherLayer: { distanceM: number.needed },
+  nextVolume: { volume: number.required },
+  otherLayer: { distanceM: number.required },
   nextAlbum: {
     volume: number,
     key: text,
-    intervalKey: word.needed,
+    intervalKey: nonEmptyText.required,
     envFilter,
     region: text,
-    name: record({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
-    x: pieces,
+    name: object({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
+    x: cappedCount,
     /** 0 if unknown. */
-    y: pieces,
+    y: cappedCount,
   },
 }));
-export type AlbumNext = Read<typeof albumNext>;
+export type AlbumNext = Infer<typeof albumNext>;
 
 const albumOutcome = oneOf('newCell', 'goldCell', 'extra', 'repeat', 'none');
-export type AlbumOutcome = Read<typeof albumOutcome>;
+export type AlbumOutcome = Infer<typeof albumOutcome>;
 
 /** One volume of an album: `x` of its `y` cells are filled. */
-export const albumReport = record(() => ({
+export const albumReport = object(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volume: number.or(1),
-  volumeCount: pieces.or(1),
-  x: pieces.needed,
-  y: pieces.needed,
+  volume: number.default(1),
+  volumeCount: cappedCount.default(1),
+  x: cappedCount.required,
+  y: cappedCount.required,
   /** Finds beyond the volume's cells. */
   extras: number,
 
   // After a find
-  cell: record({
-    volume: number.needed,
-    position: number.needed,
-    taxonId: id.or(''),
-    state: oneOf('open', 'gold').or('open'),
+  cell: object({
+    volume: number.required,
+    position: number.required,
+    taxonId: id.default(''),
+    state: oneOf('open', 'gold').default('open'),
   }).orNull.optional,
   outcome: albumOutcome.optional,
   closedNow: flag.optional,
   /** After a completed volume: the next volume, layer or album to look for. */
   next: albumNext.orNull.optional,
 }));
-export type AlbumReport = Read<typeof albumReport>;
+export type AlbumReport = Infer<typeof albumReport>;
 
-const albumSlot = record(() => ({
+const albumSlot = object(() => ({
   /** 1 to 12. */
-  position: number.needed,
-  taxonId: id.or(''),
+  position: number.required,
+  taxonId: id.default(''),
   name: text.orNull,
   silhouette: silhouette.orNull,
   cardId: id.orNull,
@@ -94,71 +94,71 @@ const albumSlot = record(() => ({
    * "gray": empty. "open": filled. "gold": filled by a real find. An unknown state is derived from
    * `cardId`.
    */
-  state: oneOf('gray', 'open', 'gold').orFrom(({ cardId }) => (cardId ? 'open' : 'gray')),
+  state: oneOf('gray', 'open', 'gold').defaultFrom(({ cardId }) => (cardId ? 'open' : 'gray')),
   studyStep: number.orNull.optional,
   studyReady: readyAfter('studyStep', 'studyReady'),
   gift: cardGiftMark.orNull.optional,
 }));
-export type AlbumSlot = Read<typeof albumSlot>;
+export type AlbumSlot = Infer<typeof albumSlot>;
 
-const albumVolume = record(() => ({
-  volume: number.needed,
+const albumVolume = object(() => ({
+  volume: number.required,
   cells: listOf(albumSlot),
-  x: pieces.orFrom(
+  x: cappedCount.defaultFrom(
     ({ cells }) => (cells as AlbumSlot[]).filter(({ state }) => state !== 'gray').length,
   ),
-  y: countOf('cells', pieces),
+  y: countOf('cells', cappedCount),
   closed: flag,
   /** Not yet available; its cells are hidden. */
   locked: flag,
 }));
-export type AlbumVolume = Read<typeof albumVolume>;
+export type AlbumVolume = Infer<typeof albumVolume>;
 
 /** A real find that the album does not list. */
-const albumExtra = record(() => ({
-  cardId: id.needed,
+const albumExtra = object(() => ({
+  cardId: id.required,
   name,
   gift: cardGiftMark.orNull.optional,
 }));
-export type AlbumExtra = Read<typeof albumExtra>;
+export type AlbumExtra = Infer<typeof albumExtra>;
 
-const album = record(() => ({
+const album = object(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: countOf('volumes', pieces),
+  volumeCount: countOf('volumes', cappedCount),
   /** Null when all volumes are complete. */
   currentVolume: number.orNull,
   extras: listOf(albumExtra),
   volumes: listOf(albumVolume),
 }));
-export type Album = Read<typeof album>;
+export type Album = Infer<typeof album>;
 
-const otherAlbum = record(() => ({
+const otherAlbum = object(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: pieces.or(1),
+  volumeCount: cappedCount.default(1),
   currentVolume: number.orNull,
-  x: pieces.needed,
-  y: pieces.needed,
+  x: cappedCount.required,
+  y: cappedCount.required,
   extras: number,
 }));
-export type OtherAlbum = Read<typeof otherAlbum>;
+export type OtherAlbum = Infer<typeof otherAlbum>;
 
-const collectionAlbums = record(() => ({
+const collectionAlbums = object(() => ({
   current: album.orNull,
   others: listOf(otherAlbum),
   /** Creatures found before albums began. */
-  earlyFinds: record({ cardIds: listOf(id), count: countOf('cardIds') }),
+  earlyFinds: object({ cardIds: listOf(id), count: countOf('cardIds') }),
 }));
-export type CollectionAlbums = Read<typeof collectionAlbums>;
+export type CollectionAlbums = Infer<typeof collectionAlbums>;
 
-const collectionTrack = record(() => ({
-  track: track.needed,
+const collectionTrack = object(() => ({
+  track: track.required,
   cards: countOf('items'),
   copies: number,
   duplicates: number,
-  byKind: record({ CONFIRMED: number, INFERRED: number }),
-  byRarity: record({
+  byKind: object({ CONFIRMED: number, INFERRED: number }),
+  byRarity: object({
     COMMON: number,
     UNCOMMON: number,
     RARE: number,
@@ -169,13 +169,13 @@ const collectionTrack = record(() => ({
   /** The player has more cards than this response contains. */
   hasMore: flag,
 }));
-export type CollectionTrack = Read<typeof collectionTrack>;
+export type CollectionTrack = Infer<typeof collectionTrack>;
 
-export const collectionAnswer = record(() => ({
+export const collectionAnswer = object(() => ({
   /** Distinct cards of all tracks. */
-  totals: record({ cards: number.orNull }),
+  totals: object({ cards: number.orNull }),
   /** An absent track is empty. */
   tracks: listOf(collectionTrack),
   albums: collectionAlbums.orNull.optional,
 }));
-export type CollectionAnswer = Read<typeof collectionAnswer>;
+export type CollectionAnswer = Infer<typeof collectionAnswer>;

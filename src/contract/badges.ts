@@ -1,11 +1,11 @@
-import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
+import { flag, type Infer, listOf, nonEmptyText, number, object, text } from './schema.ts';
 
-const badge = record(() => ({
-  key: word.needed,
+const badge = object(() => ({
+  key: nonEmptyText.required,
   /** 0 until the badge is earned. */
   grade: number,
   /** 1 for a badge without grades. */
-  maxGrade: number.or(1),
+  maxGrade: number.default(1),
   hidden: flag.optional,
   /** Kilometres with a fraction if `unit` is "km", otherwise a count. */
   progress: number,
@@ -16,15 +16,15 @@ const badge = record(() => ({
   unit: text.optional,
   isNew: flag.optional,
 }));
-export type Badge = Read<typeof badge>;
+export type Badge = Infer<typeof badge>;
 
-export const badgesAnswer = record({ badges: listOf(badge) });
-export type BadgesAnswer = Read<typeof badgesAnswer>;
+export const badgesAnswer = object({ badges: listOf(badge) });
+export type BadgesAnswer = Infer<typeof badgesAnswer>;
 
 /** A grade that an action has earned. A quiet one appears only in the journal. */
-export const badgeUp = record(() => ({
-  key: word.needed,
-  grade: number.or(1),
+export const badgeUp = object(() => ({
+  key: nonEmptyText.required,
+  grade: number.default(1),
   quiet: flag.optional,
 }));
-export type BadgeUp = Read<typeof badgeUp>;
+export type BadgeUp = Infer<typeof badgeUp>;

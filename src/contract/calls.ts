@@ -40,8 +40,8 @@ import {
   type WalkCallChange,
   walkCallSettings,
 } from './profile.ts';
-import { type Kind, type Read, record } from './reading.ts';
 import { layerSamplesAnswer, type ScanRequest, scanAnswer } from './scan.ts';
+import { type Infer, object, type Schema } from './schema.ts';
 import {
   type ShareDraftRequest,
   type ShareUpload,
@@ -178,7 +178,7 @@ export const calls = {
   'POST /v1/me/gifts/opened/seen': { body: sent<{ ids?: string[] }>(), answer: null },
   'GET /v1/me/gifts/in/:giftId': { answer: giftPreviewAnswer },
   'POST /v1/me/gifts/in/:giftId/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
-  'POST /v1/me/gifts/:giftId/revoke': { answer: record({}) },
+  'POST /v1/me/gifts/:giftId/revoke': { answer: object({}) },
   'GET /v1/gifts/:code': { answer: giftPreviewAnswer },
   'POST /v1/gifts/:code/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
   'POST /v1/gifts/:code/claim': { body: sent<GiftVisit>(), answer: giftClaimAnswer },
@@ -203,9 +203,9 @@ export const calls = {
   // Share posters
   'POST /v1/share/draft': { body: sent<ShareDraftRequest>(), answer: shareDraftAnswer },
   'POST /v1/share': { body: sent<ShareUpload>(), answer: shareUploadAnswer },
-} satisfies Record<string, { query?: object; body?: object; answer: Kind<unknown> | null }>;
+} satisfies Record<string, { query?: object; body?: object; answer: Schema<unknown> | null }>;
 
-type Part<Of> = Of extends Kind<unknown> ? Read<Of> : Of extends null ? undefined : Of;
+type Part<Of> = Of extends Schema<unknown> ? Infer<Of> : Of extends null ? undefined : Of;
 /** The request and response types of each call. */
 export type Calls = {
   [Name in keyof typeof calls]: {

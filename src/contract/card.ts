@@ -2,39 +2,39 @@
 // distances in metres, bearings in degrees clockwise from north.
 
 import { inEach } from './languages.ts';
-import type { NewWord } from './newWord.ts';
 import {
   anything,
+  cappedCount,
   countOf,
+  discriminatedUnion,
   Field,
   flag,
+  type Infer,
   id,
   latitude,
   listOf,
   longitude,
   moment,
   name,
+  nonEmptyText,
   number,
-  oneBy,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
+} from './schema.ts';
 import { STUDY_TOP_STEP } from './studyTopStep.ts';
+import type { UnknownCode } from './unknownCode.ts';
 import { weatherNow } from './weather.ts';
 
 export const names = inEach(text.orNull.optional);
-export type Names = Read<typeof names>;
+export type Names = Infer<typeof names>;
 export const track = oneOf('SPECIES', 'STRATUM', 'PLACE');
-export type Track = Read<typeof track>;
+export type Track = Infer<typeof track>;
 /** A real find ("CONFIRMED"), or a reconstruction ("INFERRED"). */
-export const kind = oneOf('CONFIRMED', 'INFERRED').or('INFERRED');
-export type Kind = Read<typeof kind>;
-export const tier = oneOf('COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR').or('COMMON');
-export type Tier = Read<typeof tier>;
+export const kind = oneOf('CONFIRMED', 'INFERRED').default('INFERRED');
+export type CardKind = Infer<typeof kind>;
+export const tier = oneOf('COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR').default('COMMON');
+export type Tier = Infer<typeof tier>;
 const environment = oneOf(
   'REEF',
   'MARINE_SHALLOW',
@@ -51,41 +51,46 @@ const environment = oneOf(
   'SEDIMENTARY_UNDIFFERENTIATED',
   'UNKNOWN',
 );
-export type EnvironmentCode = Read<typeof environment>;
+export type EnvironmentCode = Infer<typeof environment>;
 /** Converted to upper case. */
-export const environmentCode = new Field<EnvironmentCode | NewWord>(
-  (given) => environment.orNew.read(typeof given === 'string' ? given.toUpperCase() : given),
+export const environmentCode = new Field<EnvironmentCode | UnknownCode>(
+  (given) => environment.orUnknown.read(typeof given === 'string' ? given.toUpperCase() : given),
   () => 'UNKNOWN',
 );
-const partGroup = oneOf('vertebrate', 'trilobite', 'cephalopod', 'shell', 'plant', 'generic').or(
+const partGroup = oneOf(
+  'vertebrate',
+  'trilobite',
+  'cephalopod',
+  'shell',
+  'plant',
   'generic',
-);
-export type PartGroup = Read<typeof partGroup>;
+).default('generic');
+export type PartGroup = Infer<typeof partGroup>;
 const arealCode = oneOf('PARK', 'MEADOW_GRASS', 'RIVERSIDE', 'RECREATION_GROUND');
-export type ArealCode = Read<typeof arealCode>;
+export type ArealCode = Infer<typeof arealCode>;
 /** "IN_PROGRESS": the creature's details contain only names, rarity, image and source. */
 const cardDetail = oneOf('READY', 'IN_PROGRESS');
 
-export const cardGiftMark = record({ kind: oneOf('trade').optional, from: text.orNull });
-export type CardGiftMark = Read<typeof cardGiftMark>;
+export const cardGiftMark = object({ kind: oneOf('trade').optional, from: text.orNull });
+export type CardGiftMark = Infer<typeof cardGiftMark>;
 
 /** Creatures known from only a few places in the world have a seal. */
-const cardSeal = record(() => ({
-  places: number.needed,
+const cardSeal = object(() => ({
+  places: number.required,
   place: text.optional,
   region: text.optional,
   country: text.optional,
 }));
-export type CardSeal = Read<typeof cardSeal>;
+export type CardSeal = Infer<typeof cardSeal>;
 
 /** The study step that unlocked it. */
 const studyStep = { step: number };
 /** One fact per study step. Ecology values are codes, joined by ",". */
-export const studyFact = oneBy(
+export const studyFact = discriminatedUnion(
   'type',
   () => ({
     ecology: {
-      values: record({
+      values: object({
         diet: text.optional,
         habitat: text.optional,
         dietFrom: text.orNull.optional,
@@ -95,25 +100,25 @@ export const studyFact = oneBy(
         lifeHabitFrom: text.orNull.optional,
       }),
     },
-    extant: { values: record({}) },
+    extant: { values: object({}) },
     lifespan: {
-      values: record({ fromMa: number.needed, toMa: number.needed, spanMa: number.needed }),
+      values: object({ fromMa: number.required, toMa: number.required, spanMa: number.required }),
     },
     /** Either `places` or `finds`. */
-    worldFinds: { values: record({ places: number.optional, finds: number.optional }) },
-    described: { values: record({ year: number.needed, author: text.optional }) },
+    worldFinds: { values: object({ places: number.optional, finds: number.optional }) },
+    described: { values: object({ year: number.required, author: text.optional }) },
     kin: {
-      values: record({
-        rank: oneOf('class', 'phylum', 'order', 'family').needed,
-        name: word.needed,
+      values: object({
+        rank: oneOf('class', 'phylum', 'order', 'family').required,
+        name: nonEmptyText.required,
       }),
     },
-    none: { values: record({}) },
-    other: { values: record({}) },
+    none: { values: object({}) },
+    other: { values: object({}) },
   }),
   studyStep,
 );
-export type StudyFact = Read<typeof studyFact>;
+export type StudyFact = Infer<typeof studyFact>;
 
 /**
  * True if the samples suffice for the next study star. False if this version does not know that
@@ -126,85 +131,85 @@ export const readyAfter = (step: string, ready: string) =>
   );
 export const readyToStudy = readyAfter('step', 'ready');
 
-const studyProgress = record(() => ({
+const studyProgress = object(() => ({
   /** 1 to 3 stars; a newer server may have more. */
-  step: number.needed,
+  step: number.required,
   samples: number,
   /** Null when the study is complete. */
-  need: pieces.orNull,
+  need: cappedCount.orNull,
   ready: readyToStudy,
   /** The facts unlocked so far. Only in the response for a single card. */
   facts: listOf(studyFact).optional,
 }));
-export type StudyProgress = Read<typeof studyProgress>;
+export type StudyProgress = Infer<typeof studyProgress>;
 
 /** The sample of a repeated find. The same spot adds at most one a day. */
-const cardSample = record(() => ({
+const cardSample = object(() => ({
   added: flag,
   study: studyProgress,
   sampleId: id.orNull,
-  kind: oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION'),
+  kind: oneOf('FIND', 'RECONSTRUCTION').default('RECONSTRUCTION'),
   finish: tier,
 }));
-export type CardSample = Read<typeof cardSample>;
+export type CardSample = Infer<typeof cardSample>;
 
-const cardStratum = record(() => ({
-  epoch: record({ label: text, topMa: number.orNull, bottomMa: number.orNull }),
+const cardStratum = object(() => ({
+  epoch: object({ label: text, topMa: number.orNull, bottomMa: number.orNull }),
   /** The rock's name in the geological source. */
   rock: text,
   rockKey: text,
   environment: environmentCode.orNull,
 }));
-export type CardStratum = Read<typeof cardStratum>;
+export type CardStratum = Infer<typeof cardStratum>;
 
 const placeLevel = oneOf('nearby', 'site', 'settlement', 'admin');
-const placeName = record(() => ({
+const placeName = object(() => ({
   name: text,
   localized: names.optional,
   /** An OpenStreetMap tag, for example "leisure=park". */
   kind: text,
   osmId: anything.optional,
-  level: placeLevel.orNew.or('settlement'),
+  level: placeLevel.orUnknown.default('settlement'),
   distanceM: number.optional,
   bearingDeg: number.optional,
   /** OpenStreetMap's `admin_level`: 2 is a country, 8 or more a local district. */
   adminLevel: number.optional,
 }));
-export type PlaceName = Read<typeof placeName>;
+export type PlaceName = Infer<typeof placeName>;
 
 /** Where this piece of ground was at that age. */
-const placePaleo = record(() => ({
-  atMa: number.needed,
-  distanceM: number.needed,
-  bearingDeg: number.needed,
+const placePaleo = object(() => ({
+  atMa: number.required,
+  distanceM: number.required,
+  bearingDeg: number.required,
   /** The plate models disagree, so the distance is only an order of magnitude. */
   deepTime: flag,
   model: text.orNull,
-  from: record({
-    distanceFromSiteM: number.needed,
+  from: object({
+    distanceFromSiteM: number.required,
     formation: text.orNull,
     pbdbCollectionId: number.orNull,
   }).orNull,
 }));
-export type PlacePaleo = Read<typeof placePaleo>;
+export type PlacePaleo = Infer<typeof placePaleo>;
 
-const placeFind = record(() => ({
-  name: word.needed,
-  cardKey: id.orFrom(({ name }) => name as string),
+const placeFind = object(() => ({
+  name: nonEmptyText.required,
+  cardKey: id.defaultFrom(({ name }) => name as string),
   cardKind: kind,
   cardId: id.optional,
 }));
-export type PlaceFind = Read<typeof placeFind>;
+export type PlaceFind = Infer<typeof placeFind>;
 
 const license = { license: text, licenseUrl: text };
-const placeSources = record(() => ({
-  placeName: record({ source: text, url: text, ...license }).optional,
-  geology: record({ title: text, datasetName: text, source: text, ...license }).optional,
-  paleo: record({ sourceShort: text, ...license }).optional,
+const placeSources = object(() => ({
+  placeName: object({ source: text, url: text, ...license }).optional,
+  geology: object({ title: text, datasetName: text, source: text, ...license }).optional,
+  paleo: object({ sourceShort: text, ...license }).optional,
 }));
-export type PlaceSources = Read<typeof placeSources>;
+export type PlaceSources = Infer<typeof placeSources>;
 
-const cardPlace = record(() => ({
+const cardPlace = object(() => ({
   placeName: text,
   place: placeName.orNull,
   lat: latitude.orNull,
@@ -212,14 +217,14 @@ const cardPlace = record(() => ({
   areal: arealCode.orNull,
   /** As the fossil source describes it. */
   environment: text.orNull,
-  epoch: record({ topMa: number.needed, bottomMa: number.needed }).orNull,
+  epoch: object({ topMa: number.required, bottomMa: number.required }).orNull,
   paleo: placePaleo.orNull,
   finds: listOf(placeFind).orNull,
   sources: placeSources.orNull,
 }));
-export type CardPlace = Read<typeof cardPlace>;
+export type CardPlace = Infer<typeof cardPlace>;
 
-const taxon = record(() => ({
+const taxon = object(() => ({
   pbdbTaxonId: number.optional,
   /** The Latin name. */
   name,
@@ -233,12 +238,12 @@ const taxon = record(() => ({
   firstMa: number.orNull.optional,
   lastMa: number.orNull.optional,
 }));
-export type Taxon = Read<typeof taxon>;
+export type Taxon = Infer<typeof taxon>;
 
-const rarityDetail = record({ tier, globalOccurrences: number });
-export type RarityDetail = Read<typeof rarityDetail>;
+const rarityDetail = object({ tier, globalOccurrences: number });
+export type RarityDetail = Infer<typeof rarityDetail>;
 
-export const locality = record(() => ({
+export const locality = object(() => ({
   pbdbCollectionId: number.orNull,
   name: text.orNull,
   formation: text.orNull,
@@ -250,49 +255,49 @@ export const locality = record(() => ({
   intervalLabel: text.orNull.optional,
   referenceLabel: text.orNull.optional,
 }));
-export type Locality = Read<typeof locality>;
+export type Locality = Infer<typeof locality>;
 
 /** Distance from the scanned spot to the locality. */
-export const findDistance = record(() => ({
-  meters: number.needed,
+export const findDistance = object(() => ({
+  meters: number.required,
   bearingDeg: number.orNull,
   accuracy: text.optional,
   localityApproxMeters: number.optional,
 }));
-export type FindDistance = Read<typeof findDistance>;
+export type FindDistance = Infer<typeof findDistance>;
 
-const sourceAttribution = record(() => ({
+const sourceAttribution = object(() => ({
   source: text,
   sourceShort: text,
   license: text.orNull.optional,
   licenseUrl: text.orNull.optional,
   recordUrl: text.orNull.optional,
 }));
-export type SourceAttribution = Read<typeof sourceAttribution>;
+export type SourceAttribution = Infer<typeof sourceAttribution>;
 
 /** `url` is absolute or a path on the server. `sizes` is a text, for example "600x257". */
-const silhouetteFile = record({ url: word.needed, sizes: text.optional });
-export type SilhouetteFile = Read<typeof silhouetteFile>;
+const silhouetteFile = object({ url: nonEmptyText.required, sizes: text.optional });
+export type SilhouetteFile = Infer<typeof silhouetteFile>;
 
-export const silhouette = record(() => ({
+export const silhouette = object(() => ({
   uuid: text,
   /**
    * "GENUS": the silhouette shows the creature's genus. "FAMILY": it shows a relative,
    * `matchedName`.
    */
-  match: oneOf('GENUS', 'FAMILY').or('GENUS'),
+  match: oneOf('GENUS', 'FAMILY').default('GENUS'),
   matchedName: text,
   licenseCode: text.orNull,
   licenseUrl: text.orNull.optional,
   requiresAttribution: flag,
   attribution: text.orNull,
   vectorUrl: text.orNull.optional,
-  files: record({
+  files: object({
     raster: listOf(silhouetteFile).optional,
     thumbnail: listOf(silhouetteFile).optional,
   }),
 }));
-export type Silhouette = Read<typeof silhouette>;
+export type Silhouette = Infer<typeof silhouette>;
 
 const faceFields = {
   taxon,
@@ -301,8 +306,8 @@ const faceFields = {
   attribution: sourceAttribution,
 };
 
-export const confirmedFind = record(() => ({
-  kind: oneOf('CONFIRMED').or('CONFIRMED'),
+export const confirmedFind = object(() => ({
+  kind: oneOf('CONFIRMED').default('CONFIRMED'),
   ...faceFields,
   /** The locality of the real find. Absent while `detail` is "IN_PROGRESS". */
   locality: locality.optional,
@@ -310,16 +315,16 @@ export const confirmedFind = record(() => ({
   identifiedAs: text.orNull.optional,
   occurrenceCount: number.optional,
 }));
-export type ConfirmedFind = Read<typeof confirmedFind>;
+export type ConfirmedFind = Infer<typeof confirmedFind>;
 
-const reconstructionBasis = record(() => ({
-  kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').orNew.or('AGE_ONLY'),
+const reconstructionBasis = object(() => ({
+  kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').orUnknown.default('AGE_ONLY'),
   envFilter: text.optional,
   habitat: anything.optional,
   intervals: listOf(anything).optional,
-  age: record({
-    topMa: number.needed,
-    bottomMa: number.needed,
+  age: object({
+    topMa: number.required,
+    bottomMa: number.required,
     spanMa: number.optional,
     breadth: text.optional,
     topInterval: text.optional,
@@ -327,24 +332,24 @@ const reconstructionBasis = record(() => ({
     label: text.optional,
   }).orNull,
 }));
-export type ReconstructionBasis = Read<typeof reconstructionBasis>;
+export type ReconstructionBasis = Infer<typeof reconstructionBasis>;
 
-export const reconstruction = record(() => ({
-  kind: oneOf('INFERRED').or('INFERRED'),
+export const reconstruction = object(() => ({
+  kind: oneOf('INFERRED').default('INFERRED'),
   ...faceFields,
   /** Why the creature was placed here. Absent while `detail` is "IN_PROGRESS". */
   basis: reconstructionBasis.optional,
   occurrencesInPool: number.optional,
 }));
-export type Reconstruction = Read<typeof reconstruction>;
+export type Reconstruction = Infer<typeof reconstruction>;
 
-const assemblyPart = record(() => ({
+const assemblyPart = object(() => ({
   nameKey: text,
   index: number,
-  id: id.orFrom(({ nameKey, index }) => `${nameKey} ${index}`),
+  id: id.defaultFrom(({ nameKey, index }) => `${nameKey} ${index}`),
   resolved: flag,
 }));
-export type AssemblyPart = Read<typeof assemblyPart>;
+export type AssemblyPart = Infer<typeof assemblyPart>;
 
 /** A special condition at the time of the first find. */
 const findMoment = oneOf(
@@ -359,20 +364,20 @@ const findMoment = oneOf(
   'solstice',
   'equinox',
 );
-export type FindMoment = Read<typeof findMoment>;
+export type FindMoment = Infer<typeof findMoment>;
 
-export const card = record(() => ({
-  id: id.needed,
-  track: track.orNew.orFrom(({ place, stratum }) =>
+export const card = object(() => ({
+  id: id.required,
+  track: track.orUnknown.defaultFrom(({ place, stratum }) =>
     place ? 'PLACE' : stratum ? 'STRATUM' : 'SPECIES',
   ),
   /** The same for all copies of one creature, rock or place. */
-  cardKey: id.orFrom(({ id: own }) => own as string),
+  cardKey: id.defaultFrom(({ id: own }) => own as string),
   rarity: tier,
   /** How many times the player has found the card, including this one. */
-  copies: number.or(1),
-  firstFoundAt: moment.or(''),
-  lastFoundAt: moment.or(''),
+  copies: number.default(1),
+  firstFoundAt: moment.default(''),
+  lastFoundAt: moment.default(''),
   firstLat: latitude.orNull,
   firstLng: longitude.orNull,
   firstMapPointId: id.orNull,
@@ -391,7 +396,7 @@ export const card = record(() => ({
   /** One in this many finds has the finish. */
   finishOdds: number.optional,
   seal: cardSeal.orNull.optional,
-  environment: record({ kind: environmentCode }).orNull.optional,
+  environment: object({ kind: environmentCode }).orNull.optional,
   partGroup: partGroup.orNull.optional,
   gift: cardGiftMark.orNull.optional,
   study: studyProgress.orNull.optional,
@@ -407,16 +412,20 @@ export const card = record(() => ({
 
   // Only in the response for a single card
   parts: listOf(assemblyPart).optional,
-  find: record({ weather: weatherNow.orNull, moment: findMoment.orNull }).orNull.optional,
-  nearLayer: record({ km: number.needed, bearingDeg: number.needed, unitName: text, source: text })
-    .orNull.optional,
+  find: object({ weather: weatherNow.orNull, moment: findMoment.orNull }).orNull.optional,
+  nearLayer: object({
+    km: number.required,
+    bearingDeg: number.required,
+    unitName: text,
+    source: text,
+  }).orNull.optional,
 }));
-export type Card = Read<typeof card>;
+export type Card = Infer<typeof card>;
 
 /** Progress of a rare creature, which is assembled from parts found at different spots. */
-export const assemblyProgress = record(() => ({
-  track: oneOf('SPECIES').or('SPECIES'),
-  cardKey: id.needed,
+export const assemblyProgress = object(() => ({
+  track: oneOf('SPECIES').default('SPECIES'),
+  cardKey: id.required,
   name: text,
   rarity: tier,
   kind,
@@ -427,25 +436,25 @@ export const assemblyProgress = record(() => ({
   /** Null if this version does not know the group. */
   group: partGroup.orNull,
   parts: listOf(assemblyPart),
-  partsRequired: countOf('parts', pieces),
-  partsResolved: number.orFrom(
+  partsRequired: countOf('parts', cappedCount),
+  partsResolved: number.defaultFrom(
     ({ parts }) => (parts as AssemblyPart[]).filter(({ resolved }) => resolved).length,
   ),
   /** 0 until the creature is complete. */
   copies: number,
   cardId: id.orNull,
   startMapPointId: id.orNull.optional,
-  updatedAt: moment.or(''),
+  updatedAt: moment.default(''),
 }));
-export type AssemblyProgress = Read<typeof assemblyProgress>;
+export type AssemblyProgress = Infer<typeof assemblyProgress>;
 
 /** Includes the place of the first part, where the player can look for the others. */
-const assembly = record(() => ({
+const assembly = object(() => ({
   ...assemblyProgress.fields,
-  startLat: latitude.needed,
-  startLng: longitude.needed,
+  startLat: latitude.required,
+  startLng: longitude.required,
 }));
-export type Assembly = Read<typeof assembly>;
+export type Assembly = Infer<typeof assembly>;
 
-export const assembliesAnswer = record({ items: listOf(assembly), total: countOf('items') });
-export type AssembliesAnswer = Read<typeof assembliesAnswer>;
+export const assembliesAnswer = object({ items: listOf(assembly), total: countOf('items') });
+export type AssembliesAnswer = Infer<typeof assembliesAnswer>;

@@ -1,16 +1,16 @@
-import { anything, id, moment, number, type Read, record, text, word } from './reading.ts';
+import { anything, type Infer, id, moment, nonEmptyText, number, object, text } from './schema.ts';
 
 /**
  * The body of every response outside 200 to 299. The app decides by the code, not by the status.
  */
-export const apiErrorBody = record(() => ({
+export const apiErrorBody = object(() => ({
   error: text.optional,
   message: text.optional,
   /** With BAD_BODY: the invalid fields. */
   details: anything.optional,
   /** With LOGIN_REQUIRED: the rejected action, which the app repeats after sign-in. */
-  retry: record({
-    action: word.needed,
+  retry: object({
+    action: nonEmptyText.required,
     mapPointId: id.optional,
     stoneId: id.optional,
     partnerSampleId: id.optional,
@@ -32,4 +32,4 @@ export const apiErrorBody = record(() => ({
   /** With SAMPLE_TRADED. */
   tradeId: id.optional,
 }));
-export type ApiErrorBody = Read<typeof apiErrorBody>;
+export type ApiErrorBody = Infer<typeof apiErrorBody>;

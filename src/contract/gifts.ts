@@ -1,82 +1,86 @@
 import { albumReport } from './album.ts';
 import { kind, readyToStudy, silhouette, tier } from './card.ts';
 import {
+  cappedCount,
   flag,
+  type Infer,
   id,
   listOf,
   moment,
   name,
+  nonEmptyText,
   number,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
+} from './schema.ts';
 
 /** `Kind` under the names that samples use for it. */
-export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
-export type SampleKind = Read<typeof sampleKind>;
+export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').default('RECONSTRUCTION');
+export type SampleKind = Infer<typeof sampleKind>;
 
 /** The creature of a gift or a trade. */
-export const giftGenus = record(() => ({
+export const giftGenus = object(() => ({
   /** Equals the card key of the creature's stack in the pouch. */
-  cardKey: id.or(''),
+  cardKey: id.default(''),
   name,
   figure: silhouette.orNull,
-  age: record({ firstMa: number.orNull, lastMa: number.orNull }),
+  age: object({ firstMa: number.orNull, lastMa: number.orNull }),
 }));
-export type GiftGenus = Read<typeof giftGenus>;
+export type GiftGenus = Infer<typeof giftGenus>;
 
-const giftWay = oneOf('link', 'inGame').or('link');
-export type GiftWay = Read<typeof giftWay>;
-const samplePlace = record(() => ({ level: text, name: word.needed, country: text.orNull }));
+const giftWay = oneOf('link', 'inGame').default('link');
+export type GiftWay = Infer<typeof giftWay>;
+const samplePlace = object(() => ({
+  level: text,
+  name: nonEmptyText.required,
+  country: text.orNull,
+}));
 
 /** A gift from this player that nobody has opened yet. */
-const sentGift = record(() => ({
-  id: id.needed,
+const sentGift = object(() => ({
+  id: id.required,
   /** Null unless the gift is sent by link, as `link` is. */
   code: text.orNull,
   link: text.orNull,
-  status: oneOf('waiting', 'bound').or('waiting'),
+  status: oneOf('waiting', 'bound').default('waiting'),
   way: giftWay.optional,
-  to: record({ friendId: id.orNull, name: text.orNull }).orNull,
-  createdAt: moment.or(''),
-  sampleId: id.or(''),
+  to: object({ friendId: id.orNull, name: text.orNull }).orNull,
+  createdAt: moment.default(''),
+  sampleId: id.default(''),
   kind: sampleKind,
   finish: tier,
   genus: giftGenus,
 }));
-export type SentGift = Read<typeof sentGift>;
+export type SentGift = Infer<typeof sentGift>;
 
-const incomingGiftEntry = record(() => ({
-  id: id.needed,
+const incomingGiftEntry = object(() => ({
+  id: id.required,
   code: text.orNull,
   readyNow: flag,
-  createdAt: moment.or(''),
+  createdAt: moment.default(''),
 }));
-export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
+export type IncomingGiftEntry = Infer<typeof incomingGiftEntry>;
 
 const boxOutcome = oneOf('newCard', 'gold', 'sample', 'brighter');
 const openedOutcome = oneOf('newCard', 'gold', 'extra', 'sample', 'brighter');
-export type OpenedOutcome = Read<typeof openedOutcome>;
+export type OpenedOutcome = Infer<typeof openedOutcome>;
 
 /** A gift from this player that a friend has opened. */
-const giftOpenedNotice = record(() => ({
-  id: id.needed,
-  friend: record({ id: id.orNull, name: text.orNull }),
-  outcome: openedOutcome.orNew.orNull,
+const giftOpenedNotice = object(() => ({
+  id: id.required,
+  friend: object({ id: id.orNull, name: text.orNull }),
+  outcome: openedOutcome.orUnknown.orNull,
 }));
-export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
+export type GiftOpenedNotice = Infer<typeof giftOpenedNotice>;
 
-export const myGiftsAnswer = record(() => ({
+export const myGiftsAnswer = object(() => ({
   pending: listOf(sentGift),
   incoming: listOf(incomingGiftEntry),
   /** Contains each gift until it is marked as seen. */
   opened: listOf(giftOpenedNotice),
 }));
-export type MyGiftsAnswer = Read<typeof myGiftsAnswer>;
+export type MyGiftsAnswer = Infer<typeof myGiftsAnswer>;
 
 const giftState = oneOf(
   'waiting',
@@ -87,99 +91,99 @@ const giftState = oneOf(
   'taken',
   'gone',
 );
-export type GiftState = Read<typeof giftState>;
+export type GiftState = Infer<typeof giftState>;
 
-export const giftPreviewAnswer = record(() => ({
-  id: id.or(''),
+export const giftPreviewAnswer = object(() => ({
+  id: id.default(''),
   code: text.orNull,
   way: giftWay,
-  state: giftState.orNew.or('waiting'),
+  state: giftState.orUnknown.default('waiting'),
   genus: giftGenus,
   /** The giver's game name. */
   from: text.orNull,
 }));
-export type GiftPreviewAnswer = Read<typeof giftPreviewAnswer>;
+export type GiftPreviewAnswer = Infer<typeof giftPreviewAnswer>;
 
-export const giftClaimAnswer = record({ gift: giftPreviewAnswer, replayed: flag });
-export type GiftClaimAnswer = Read<typeof giftClaimAnswer>;
+export const giftClaimAnswer = object({ gift: giftPreviewAnswer, replayed: flag });
+export type GiftClaimAnswer = Infer<typeof giftClaimAnswer>;
 
 /** Where, when and by whom the sample was found. `month` is a text, for example "2026-10". */
-export const giftOrigin = record(() => ({
+export const giftOrigin = object(() => ({
   kind: sampleKind,
   finish: tier,
   scanner: text.orNull,
   place: samplePlace.orNull,
   month: text.orNull,
 }));
-export type GiftOrigin = Read<typeof giftOrigin>;
+export type GiftOrigin = Infer<typeof giftOrigin>;
 
 /** A card that a friend lacks, or has only as a reconstruction. */
-const friendNeed = record(() => ({
-  cardId: id.needed,
+const friendNeed = object(() => ({
+  cardId: id.required,
   genus: giftGenus,
-  level: oneOf('missing', 'gold').or('missing'),
+  level: oneOf('missing', 'gold').default('missing'),
 }));
-export type FriendNeed = Read<typeof friendNeed>;
+export type FriendNeed = Infer<typeof friendNeed>;
 
-const giftReturnSuggest = record(() => ({
-  friendId: id.needed,
+const giftReturnSuggest = object(() => ({
+  friendId: id.required,
   name: text.orNull,
   more: number,
   canGiftOther: flag,
   stacks: listOf(friendNeed),
 }));
-export type GiftReturnSuggest = Read<typeof giftReturnSuggest>;
+export type GiftReturnSuggest = Infer<typeof giftReturnSuggest>;
 
-export const giftOpenAnswer = record(() => ({
+export const giftOpenAnswer = object(() => ({
   /** Any state but "opened": the gift is reserved for the player, who can open it tomorrow. */
-  state: word.or('opened'),
+  state: nonEmptyText.default('opened'),
   replayed: flag,
   gift: giftPreviewAnswer,
   origin: giftOrigin,
-  outcome: boxOutcome.orNew.or('newCard'),
-  card: record({ id: id.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
-  study: record({
-    step: number.needed,
+  outcome: boxOutcome.orUnknown.default('newCard'),
+  card: object({ id: id.required, kind, finish: tier, previousFinish: tier.orNull }).orNull,
+  study: object({
+    step: number.required,
     samples: number,
-    need: pieces.orNull,
+    need: cappedCount.orNull,
     ready: readyToStudy,
   }).orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
 }));
-export type GiftOpenAnswer = Read<typeof giftOpenAnswer>;
+export type GiftOpenAnswer = Infer<typeof giftOpenAnswer>;
 
-export const giftSample = record(() => ({
-  sampleId: id.needed,
+export const giftSample = object(() => ({
+  sampleId: id.required,
   kind: sampleKind,
   finish: tier,
-  foundAt: moment.or(''),
+  foundAt: moment.default(''),
   month: text.orNull,
   place: samplePlace.orNull,
   scannedBySelf: flag,
   scanner: text.orNull,
 }));
-export type GiftSample = Read<typeof giftSample>;
+export type GiftSample = Infer<typeof giftSample>;
 
-const giftLimits = record(() => ({
+const giftLimits = object(() => ({
   pending: number,
   maxPending: number,
   sentToday: number,
   maxSentPerDay: number,
   /** Only a hint: the server can still reject the gift. */
-  canGift: flag.or(true),
+  canGift: flag.default(true),
 }));
-export type GiftLimits = Read<typeof giftLimits>;
+export type GiftLimits = Infer<typeof giftLimits>;
 
 /** Whether a spare can be put on the trade shelf, and if not, the reason. */
-export const shelveState = record({
+export const shelveState = object({
   allowed: flag,
-  reason: oneOf('login', 'early', 'full', 'device', 'none').orNew.orNull,
+  reason: oneOf('login', 'early', 'full', 'device', 'none').orUnknown.orNull,
 });
-export type ShelveState = Read<typeof shelveState>;
+export type ShelveState = Infer<typeof shelveState>;
 
-export const giftStackAnswer = record(() => ({
-  cardId: id.or(''),
+export const giftStackAnswer = object(() => ({
+  cardId: id.default(''),
   genus: giftGenus,
   samples: listOf(giftSample),
   defaultSampleId: id.orNull,
@@ -187,40 +191,40 @@ export const giftStackAnswer = record(() => ({
   legacyCount: number,
   waiting: number,
   onShelf: number.optional,
-  study: record({
+  study: object({
     step: number,
     samples: number,
-    need: pieces.orNull,
+    need: cappedCount.orNull,
     afterGift: number.orNull,
   }),
   limits: giftLimits,
-  friends: listOf(record({ id: id.needed, name: text.orNull, needed: flag })),
+  friends: listOf(object({ id: id.required, name: text.orNull, needed: flag })),
   moreFriends: flag,
   shelve: shelveState,
 }));
-export type GiftStackAnswer = Read<typeof giftStackAnswer>;
+export type GiftStackAnswer = Infer<typeof giftStackAnswer>;
 
-export const giftCreateAnswer = record(() => ({
-  gift: record({ ...sentGift.fields, id: id.or('') }),
+export const giftCreateAnswer = object(() => ({
+  gift: object({ ...sentGift.fields, id: id.default('') }),
   replayed: flag,
 }));
-export type GiftCreateAnswer = Read<typeof giftCreateAnswer>;
+export type GiftCreateAnswer = Infer<typeof giftCreateAnswer>;
 
-const friend = record(() => ({ id: id.needed, name: text.orNull, hasNeeds: flag.optional }));
-export type Friend = Read<typeof friend>;
-export const friendsAnswer = record({ friends: listOf(friend) });
-export type FriendsAnswer = Read<typeof friendsAnswer>;
+const friend = object(() => ({ id: id.required, name: text.orNull, hasNeeds: flag.optional }));
+export type Friend = Infer<typeof friend>;
+export const friendsAnswer = object({ friends: listOf(friend) });
+export type FriendsAnswer = Infer<typeof friendsAnswer>;
 
-export const friendAnswer = record(() => ({
-  id: id.or(''),
+export const friendAnswer = object(() => ({
+  id: id.default(''),
   name: text.orNull,
   /** The player's own cards that the friend needs. */
   needs: listOf(friendNeed),
   canGiftOther: flag,
   limits: giftLimits.optional,
 }));
-export type FriendAnswer = Read<typeof friendAnswer>;
+export type FriendAnswer = Infer<typeof friendAnswer>;
 
 /** How many unopened gifts came back to the player. */
-export const friendRemoveAnswer = record({ returned: number });
-export type FriendRemoveAnswer = Read<typeof friendRemoveAnswer>;
+export const friendRemoveAnswer = object({ returned: number });
+export type FriendRemoveAnswer = Infer<typeof friendRemoveAnswer>;

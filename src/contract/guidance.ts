@@ -1,19 +1,19 @@
 import { kind } from './card.ts';
+import { scannerProgress } from './scanner.ts';
 import {
+  cappedCount,
   countOf,
+  discriminatedUnion,
   flag,
+  type Infer,
   id,
   listOf,
+  nonEmptyText,
   number,
-  oneBy,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
-import { scannerProgress } from './scanner.ts';
+} from './schema.ts';
 
 export const starterKitItemId = oneOf(
   'firstCard',
@@ -24,7 +24,7 @@ export const starterKitItemId = oneOf(
   'openAlbum',
   'strongSignal',
 );
-export type StarterKitItemId = Read<typeof starterKitItemId>;
+export type StarterKitItemId = Infer<typeof starterKitItemId>;
 /** The goals, in the same order as the ids. A newer server may have others. */
 const starterKitItemKind = oneOf(
   'firstCard',
@@ -35,68 +35,70 @@ const starterKitItemKind = oneOf(
   'albumOpened',
   'strongSignal',
 );
-export type StarterKitItemKind = Read<typeof starterKitItemKind>;
+export type StarterKitItemKind = Infer<typeof starterKitItemKind>;
 
-const starterKitItem = record(() => ({
-  id: starterKitItemId.orNew.needed,
-  kind: starterKitItemKind.orNew,
+const starterKitItem = object(() => ({
+  id: starterKitItemId.orUnknown.required,
+  kind: starterKitItemKind.orUnknown,
   count: number.orNull,
   done: flag,
   doneAt: text.orNull,
   substituted: flag,
 }));
-export type StarterKitItem = Read<typeof starterKitItem>;
+export type StarterKitItem = Infer<typeof starterKitItem>;
 
 /** The player's first goals, with one reward for completing all of them. */
-export const starterKit = record(() => ({
-  status: oneOf('open', 'closed').orNew.needed,
+export const starterKit = object(() => ({
+  status: oneOf('open', 'closed').orUnknown.required,
   items: listOf(starterKitItem),
-  done: number.orFrom(({ items }) => (items as StarterKitItem[]).filter(({ done }) => done).length),
+  done: number.defaultFrom(
+    ({ items }) => (items as StarterKitItem[]).filter(({ done }) => done).length,
+  ),
   total: countOf('items'),
-  next: starterKitItemId.orNew.orNull,
+  next: starterKitItemId.orUnknown.orNull,
   closedAt: text.orNull,
   /** When to show the closing screen. "afterWalk": once no walk is active. */
-  screen: oneOf('none', 'show', 'afterWalk').or('none'),
-  reward: record({ xp: number, lookId: id.or('') }),
+  screen: oneOf('none', 'show', 'afterWalk').default('none'),
+  reward: object({ xp: number, lookId: id.default('') }),
 
   // After an action
-  doneNow: listOf(starterKitItemId.orNew).optional,
+  doneNow: listOf(starterKitItemId.orUnknown).optional,
   scanner: scannerProgress.orNull.optional,
   // In a walk summary
-  doneOnWalk: listOf(starterKitItemId.orNew).optional,
+  doneOnWalk: listOf(starterKitItemId.orUnknown).optional,
 }));
-export type StarterKit = Read<typeof starterKit>;
+export type StarterKit = Infer<typeof starterKit>;
 
 const newbieGiftKind = oneOf('signal', 'shinyNext', 'xp', 'cosmetic', 'weekScreen');
-export type NewbieGiftKind = Read<typeof newbieGiftKind>;
-const newbieGiftState = oneOf('ahead', 'waiting', 'given').or('ahead');
-const newbieGift = record(() => ({
+export type NewbieGiftKind = Infer<typeof newbieGiftKind>;
+const newbieGiftState = oneOf('ahead', 'waiting', 'given').default('ahead');
+const newbieGift = object(() => ({
   /** The cell that earns the gift. */
-  cell: number.needed,
-  kind: newbieGiftKind.orNew,
+  cell: number.required,
+  kind: newbieGiftKind.orUnknown,
   xp: number.orNull.optional,
   state: newbieGiftState,
 }));
-export type NewbieGift = Read<typeof newbieGift>;
+export type NewbieGift = Infer<typeof newbieGift>;
 
 /** The oldest creature of the week. */
-const weekOldestFind = record(() => ({ name: word.needed, ageMa: number.orNull, kind }));
-export type WeekOldestFind = Read<typeof weekOldestFind>;
+const weekOldestFind = object(() => ({ name: nonEmptyText.required, ageMa: number.orNull, kind }));
+export type WeekOldestFind = Infer<typeof weekOldestFind>;
 
 /** The summary of the whole week. */
-const weekScreenPending = record(() => ({
+const weekScreenPending = object(() => ({
   days: number.orNull,
-  creatures: number.needed,
+  creatures: number.required,
   shiny: number.orNull,
   km: number.orNull,
   oldest: weekOldestFind.orNull,
 }));
-export type WeekScreenPending = Read<typeof weekScreenPending>;
+export type WeekScreenPending = Infer<typeof weekScreenPending>;
 
 /** Seven cells. Each of the first days of play fills one. */
-export const newbieWeek = record(() => ({
-  cells: pieces.or(7),
-  filled: number.needed,
+export const newbieWeek = object(() => ({
+  cells: cappedCount.default(7),
+  filled: number.required,
   todayCounted: flag,
   gifts: listOf(newbieGift),
   showOnMap: flag,
@@ -105,29 +107,29 @@ export const newbieWeek = record(() => ({
   /** The player has received gifts under an earlier version of these rules. */
   legacyGifts: flag,
 }));
-export type NewbieWeek = Read<typeof newbieWeek>;
+export type NewbieWeek = Infer<typeof newbieWeek>;
 
 /** The cell that a scan filled. */
-export const newbieDay = record({
-  cell: number.needed,
-  gift: record({
-    kind: newbieGiftKind.orNew,
+export const newbieDay = object({
+  cell: number.required,
+  gift: object({
+    kind: newbieGiftKind.orUnknown,
     state: newbieGiftState,
     xp: number.optional,
     lookId: id.optional,
   }).orNull,
 });
-export type NewbieDay = Read<typeof newbieDay>;
+export type NewbieDay = Infer<typeof newbieDay>;
 
 /** An offer or question to the player, shown over the map when nothing else is. */
-export const softAskOffer = oneBy('kind', {
+export const softAskOffer = discriminatedUnion('kind', {
   notifications: {},
-  signin: { trigger: word.needed },
+  signin: { trigger: nonEmptyText.required },
 });
-export type SoftAskOffer = Read<typeof softAskOffer>;
+export type SoftAskOffer = Infer<typeof softAskOffer>;
 
-export const askCarrierAnswer = record({ ask: softAskOffer.orNull });
-export type AskCarrierAnswer = Read<typeof askCarrierAnswer>;
+export const askCarrierAnswer = object({ ask: softAskOffer.orNull });
+export type AskCarrierAnswer = Infer<typeof askCarrierAnswer>;
 
 export type AskOutcome =
   | { kind: 'notifications'; outcome: 'system_granted' | 'system_denied' | 'later' }
@@ -135,21 +137,21 @@ export type AskOutcome =
   | { kind: 'signin'; trigger: string; outcome: 'later' | 'signed_in' };
 
 export type StarterKitEvent = 'albumOpened';
-export const starterKitEventAnswer = record({ starterKit: starterKit.orNull });
-export type StarterKitEventAnswer = Read<typeof starterKitEventAnswer>;
+export const starterKitEventAnswer = object({ starterKit: starterKit.orNull });
+export type StarterKitEventAnswer = Infer<typeof starterKitEventAnswer>;
 
 /** The ground under the player, for the introduction. */
-export const placeHere = record(() => ({
+export const placeHere = object(() => ({
   /** For example "Late Cretaceous". */
   epochId: text.orNull,
-  ageMa: number.needed,
+  ageMa: number.required,
   /** The older bound. */
-  ageFromMa: number.orFrom(({ ageMa }) => ageMa as number),
-  ageToMa: number.orFrom(({ ageMa }) => ageMa as number),
+  ageFromMa: number.defaultFrom(({ ageMa }) => ageMa as number),
+  ageToMa: number.defaultFrom(({ ageMa }) => ageMa as number),
   /** "MARINE", "MARGINAL" or "TERRESTRIAL"; others are not shown. */
   environment: text,
 }));
-export type PlaceHere = Read<typeof placeHere>;
+export type PlaceHere = Infer<typeof placeHere>;
 
-export const placeHereAnswer = record({ placeHere: placeHere.orNull });
-export type PlaceHereAnswer = Read<typeof placeHereAnswer>;
+export const placeHereAnswer = object({ placeHere: placeHere.orNull });
+export type PlaceHereAnswer = Infer<typeof placeHereAnswer>;

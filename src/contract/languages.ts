@@ -1,4 +1,4 @@
-import { type Field, record, word } from './reading.ts';
+import { type Field, nonEmptyText, object } from './schema.ts';
 
 /**
  * The game's languages. Add a new one here first: types and tests then report every place that
@@ -18,7 +18,7 @@ export function languageOf(tag: string): AppLang | null {
 
 /** An object with the same field for each language. */
 export const inEach = <Each extends Field<unknown>>(field: Each) =>
-  record(
+  object(
     Object.fromEntries(languages.map((language) => [language, field])) as Record<AppLang, Each>,
   );
 
@@ -27,11 +27,13 @@ export const inEach = <Each extends Field<unknown>>(field: Each) =>
  * none.
  */
 export const nameInEach = inEach(
-  word.orFrom((rest) => languages.map((language) => word.read(rest[language])).find(Boolean)),
+  nonEmptyText.defaultFrom((rest) =>
+    languages.map((language) => nonEmptyText.read(rest[language])).find(Boolean),
+  ),
 );
 
 /** Picks the text in the tag's language, English by default. */
-export const said = <Texts extends { [Language in AppLang]?: unknown }>(
+export const inLanguage = <Texts extends { [Language in AppLang]?: unknown }>(
   texts: Texts,
   tag: string,
 ): Texts[AppLang] => texts[languageOf(tag) ?? 'en'];

@@ -2,15 +2,15 @@ import { newbieWeek, starterKit } from './guidance';
 import { mapPointsAnswer } from './mapPoints';
 import { pouchAnswer } from './pouch';
 import { gameName } from './profile';
-import type { Kind } from './reading';
 import { scanAnswer } from './scan';
 import { scannerState } from './scanner';
+import type { Schema } from './schema';
 import { walkSummary, walkTask } from './walks';
 
 const point = { id: 'a', lat: 50, lng: -3 };
 const pointOf = (rest: object) => ({ items: [{ ...point, ...rest }] });
 
-test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
+test.each<[what: string, kind: Schema<unknown>, given: object, read: object]>([
   [
     'a scan with an unknown status',
     scanAnswer,

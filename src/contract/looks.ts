@@ -1,22 +1,22 @@
 import {
+  discriminatedUnion,
   flag,
+  type Infer,
   id,
   listOf,
   name,
+  nonEmptyText,
   number,
-  oneBy,
+  object,
   oneOf,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
+} from './schema.ts';
 
 export const lookPlace = oneOf('body', 'frame', 'sticker');
-export type LookPlace = Read<typeof lookPlace>;
+export type LookPlace = Infer<typeof lookPlace>;
 
 /** Colours are "#" and six hex digits. Every token is optional. */
-const lookTokens = record(() => ({
+const lookTokens = object(() => ({
   // Body
   face: text.optional,
   disc: text.optional,
@@ -33,53 +33,53 @@ const lookTokens = record(() => ({
   /** "ion:" or "mci:" and the icon's name. */
   glyph: text.optional,
 }));
-export type LookTokens = Read<typeof lookTokens>;
+export type LookTokens = Infer<typeof lookTokens>;
 
-const lookCondition = oneBy('kind', () => ({
+const lookCondition = discriminatedUnion('kind', () => ({
   starter: {},
   inviteFriend: {},
   inviteHost: {},
-  level: { level: number.needed },
+  level: { level: number.required },
   /** 1 to 12. */
-  season: { month: number.needed },
-  gift: { giftId: word.needed },
-  badge: { badgeId: word.needed },
+  season: { month: number.required },
+  gift: { giftId: nonEmptyText.required },
+  badge: { badgeId: nonEmptyText.required },
   event: { eventId: text },
   /** An unlock condition that this version does not know. */
   other: {},
 }));
-export type LookCondition = Read<typeof lookCondition>;
+export type LookCondition = Infer<typeof lookCondition>;
 
-const wornLook = record(() => ({ id: id.or(''), name, tokens: lookTokens }));
-export type WornLook = Read<typeof wornLook>;
+const wornLook = object(() => ({ id: id.default(''), name, tokens: lookTokens }));
+export type WornLook = Infer<typeof wornLook>;
 
-export const look = record(() => ({
+export const look = object(() => ({
   ...wornLook.fields,
-  id: id.needed,
+  id: id.required,
   /** Looks for an unknown place cannot be worn in this version. */
-  place: lookPlace.needed,
+  place: lookPlace.required,
   isNew: flag,
   owned: flag,
   worn: flag,
-  condition: lookCondition.or({ kind: 'other' }),
+  condition: lookCondition.default({ kind: 'other' }),
 }));
-export type Look = Read<typeof look>;
+export type Look = Infer<typeof look>;
 
 const starter: WornLook = { id: '', name: '—', tokens: {} };
 
 /** The looks that the scanner wears. The starter looks have no tokens. */
-export const deviceLook = record(() => ({
-  body: wornLook.or(starter),
-  frame: wornLook.or(starter),
+export const deviceLook = object(() => ({
+  body: wornLook.default(starter),
+  frame: wornLook.default(starter),
   sticker: wornLook.orNull,
   /** The player has looks that they have not seen yet. */
   hasNew: flag,
 }));
-export type DeviceLook = Read<typeof deviceLook>;
+export type DeviceLook = Infer<typeof deviceLook>;
 
-export const looksAnswer = record(() => ({
+export const looksAnswer = object(() => ({
   looks: listOf(look),
   deviceLook,
-  nextLevelLook: record({ level: number.needed, id: id.optional, name: text.optional }).optional,
+  nextLevelLook: object({ level: number.required, id: id.optional, name: text.optional }).optional,
 }));
-export type LooksAnswer = Read<typeof looksAnswer>;
+export type LooksAnswer = Infer<typeof looksAnswer>;

@@ -2,46 +2,46 @@ import { albumNameFields } from './album.ts';
 import { badgeUp } from './badges.ts';
 import { environmentCode, kind, names, silhouette, tier, track } from './card.ts';
 import { placeHere } from './guidance.ts';
+import { scannerProgress } from './scanner.ts';
 import {
   anything,
   countOf,
   flag,
+  type Infer,
   id,
   latitude,
   listOf,
   longitude,
   moment,
   number,
+  object,
   oneOf,
   pairOf,
-  type Read,
-  record,
+  strictListOf,
   text,
-  wholeListOf,
-} from './reading.ts';
-import { scannerProgress } from './scanner.ts';
+} from './schema.ts';
 import { walkTaskAction } from './walks.ts';
 import { weatherNow } from './weather.ts';
 
 /** `imageUrl` is absolute or a path on the server. */
-const pointLocation = record(() => ({ name: text, description: text, imageUrl: text.orNull }));
-export type PointLocation = Read<typeof pointLocation>;
+const pointLocation = object(() => ({ name: text, description: text, imageUrl: text.orNull }));
+export type PointLocation = Infer<typeof pointLocation>;
 
 const compassPoint = oneOf('N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW');
-export type CompassPoint = Read<typeof compassPoint>;
+export type CompassPoint = Infer<typeof compassPoint>;
 
 /**
  * How far the ground has moved since then. `deepTime`: the distance is only an order of magnitude.
  */
-const paleoDrift = record(() => ({
-  distanceM: number.needed,
-  direction: compassPoint.needed,
+const paleoDrift = object(() => ({
+  distanceM: number.required,
+  direction: compassPoint.required,
   deepTime: flag,
   extrapolated: flag,
 }));
-export type PaleoDrift = Read<typeof paleoDrift>;
+export type PaleoDrift = Infer<typeof paleoDrift>;
 
-const pointPaleo = record(() => ({
+const pointPaleo = object(() => ({
   hasGeology: flag,
   /** For example "CRETACEOUS". */
   epochKey: text.orNull,
@@ -58,26 +58,26 @@ const pointPaleo = record(() => ({
   drift: paleoDrift.orNull,
   radiusMeters: number,
 }));
-export type PointPaleo = Read<typeof pointPaleo>;
+export type PointPaleo = Infer<typeof pointPaleo>;
 
 const readState = oneOf('NOT_STARTED', 'OPEN', 'COMPLETED');
-export type ReadState = Read<typeof readState>;
+export type ReadState = Infer<typeof readState>;
 
-const readingCandidate = record(() => ({
-  ordinal: number.needed,
+const readingCandidate = object(() => ({
+  ordinal: number.required,
   kind,
-  track: track.or('SPECIES'),
+  track: track.default('SPECIES'),
   rarity: tier,
-  samplesCollected: number.needed,
-  samplesRequired: number.needed,
+  samplesCollected: number.required,
+  samplesRequired: number.required,
   completed: flag,
   /** Null until the player has found it, as `cardKey` is. */
   name: text.orNull,
   cardKey: text.orNull,
 }));
-export type ReadingCandidate = Read<typeof readingCandidate>;
+export type ReadingCandidate = Infer<typeof readingCandidate>;
 
-const lowTide = record(() => ({
+const lowTide = object(() => ({
   openNow: flag,
   dropM: number.orNull,
   lowWaterAt: moment.orNull,
@@ -86,16 +86,16 @@ const lowTide = record(() => ({
   /** The player has not scanned here during this low tide yet. */
   readingPending: flag,
 }));
-export type LowTide = Read<typeof lowTide>;
+export type LowTide = Infer<typeof lowTide>;
 
-export const siteReading = record(() => ({
+export const siteReading = object(() => ({
   candidateCount: number.orNull,
   completedCount: number.orNull,
   samplesCollected: number,
   samplesRequired: number,
   scanCount: number,
   /** An unknown state becomes "OPEN" or "NOT_STARTED", depending on the number of scans. */
-  state: readState.orFrom(({ scanCount }) => (scanCount ? 'OPEN' : 'NOT_STARTED')),
+  state: readState.defaultFrom(({ scanCount }) => (scanCount ? 'OPEN' : 'NOT_STARTED')),
   lastScanAt: text.orNull,
   /** A point by the sea. */
   tidal: flag,
@@ -105,15 +105,15 @@ export const siteReading = record(() => ({
   lowTide: lowTide.orNull.optional,
   candidates: listOf(readingCandidate).optional,
 }));
-export type SiteReading = Read<typeof siteReading>;
+export type SiteReading = Infer<typeof siteReading>;
 
 const refreshCauseCode = oneOf('WASHOUT', 'FROST_HEAVE', 'COVERAGE');
 
 /** Why the site revived. `value` is millimetres of rain or degrees Celsius. */
-const refreshCause = record(() => ({ code: refreshCauseCode.needed, value: number, at: text }));
-export type RefreshCause = Read<typeof refreshCause>;
+const refreshCause = object(() => ({ code: refreshCauseCode.required, value: number, at: text }));
+export type RefreshCause = Infer<typeof refreshCause>;
 
-const pointRefresh = record(() => ({
+const pointRefresh = object(() => ({
   depleted: flag,
   /** The site has revived: it can be read again. */
   available: flag,
@@ -128,9 +128,9 @@ const pointRefresh = record(() => ({
   refreshCount: number,
   lastCause: refreshCauseCode.orNull,
 }));
-export type PointRefresh = Read<typeof pointRefresh>;
+export type PointRefresh = Infer<typeof pointRefresh>;
 
-export const drumCandidate = record(() => ({
+export const drumCandidate = object(() => ({
   /** The Latin name. */
   taxonName: text,
   vernacularName: names.orNull,
@@ -138,18 +138,18 @@ export const drumCandidate = record(() => ({
   silhouette: silhouette.orNull,
   ownedCopies: number,
 }));
-export type DrumCandidate = Read<typeof drumCandidate>;
+export type DrumCandidate = Infer<typeof drumCandidate>;
 
-const poolEntry = record(() => ({
+const poolEntry = object(() => ({
   ...drumCandidate.fields,
   samplesCollected: number.optional,
   samplesRequired: number.optional,
   rarity: tier.optional,
 }));
-export type PoolEntry = Read<typeof poolEntry>;
+export type PoolEntry = Infer<typeof poolEntry>;
 
 /** What the player can still find at a site. */
-export const pointPreview = record(() => ({
+export const pointPreview = object(() => ({
   next: poolEntry.orNull,
   /** May be shorter than `poolTotal`. */
   pool: listOf(poolEntry),
@@ -158,22 +158,22 @@ export const pointPreview = record(() => ({
   poolNew: number.orNull,
   lowTide: lowTide.orNull,
 }));
-export type PointPreview = Read<typeof pointPreview>;
+export type PointPreview = Infer<typeof pointPreview>;
 
 /** Number of scans by all players. If `stepped`, the count is rounded down. */
-const pointTraces = record(() => ({
-  count: number.needed,
+const pointTraces = object(() => ({
+  count: number.required,
   stepped: flag,
   recency: oneOf('recent', 'none').optional,
 }));
-export type PointTraces = Read<typeof pointTraces>;
+export type PointTraces = Infer<typeof pointTraces>;
 
 const signalPromise = oneOf('newCell', 'rarePart', 'realFind');
-export type SignalPromise = Read<typeof signalPromise>;
+export type SignalPromise = Infer<typeof signalPromise>;
 
-const strongSignal = record(() => ({
-  id: id.needed,
-  promise: signalPromise.orNew,
+const strongSignal = object(() => ({
+  id: id.required,
+  promise: signalPromise.orUnknown,
   /** Null for a real find, as `albumName` and `volume` are. */
   albumKey: text.orNull,
   albumName: albumNameFields.orNull,
@@ -181,10 +181,10 @@ const strongSignal = record(() => ({
   /** A gift of the newbie week. */
   gift: flag.orNull.optional,
 }));
-export type StrongSignal = Read<typeof strongSignal>;
+export type StrongSignal = Infer<typeof strongSignal>;
 
-export const firstFinder = record(() => ({
-  state: oneOf('none', 'me', 'other', 'unknown').or('unknown'),
+export const firstFinder = object(() => ({
+  state: oneOf('none', 'me', 'other', 'unknown').default('unknown'),
   /** For example "2026-11". */
   month: text.orNull,
   showYear: flag,
@@ -192,14 +192,14 @@ export const firstFinder = record(() => ({
   /** Only in the response to the scan that made this player the first finder. */
   justFound: flag.optional,
 }));
-export type FirstFinder = Read<typeof firstFinder>;
+export type FirstFinder = Infer<typeof firstFinder>;
 
-const mapPoint = record(() => ({
-  id: id.needed,
-  lat: latitude.needed,
-  lng: longitude.needed,
+const mapPoint = object(() => ({
+  id: id.required,
+  lat: latitude.required,
+  lng: longitude.required,
   /** "TERRAIN" is an area. "UNKNOWN" is created by the app for the ground underfoot. */
-  placement: oneOf('PLACE', 'TERRAIN', 'UNKNOWN').or('PLACE'),
+  placement: oneOf('PLACE', 'TERRAIN', 'UNKNOWN').default('PLACE'),
   /** The player can scan the point within this distance. */
   radiusMeters: number,
   /** From the requested position, as `inRange` is. */
@@ -215,17 +215,17 @@ const mapPoint = record(() => ({
   signal: strongSignal.orNull.optional,
   firstFinder: firstFinder.orNull.optional,
 }));
-export type MapPoint = Read<typeof mapPoint>;
+export type MapPoint = Infer<typeof mapPoint>;
 
 /** Another player's recent terrain search nearby. */
-const terrainPulse = record(() => ({
-  scannedAt: moment.needed,
-  lat: latitude.needed,
-  lng: longitude.needed,
+const terrainPulse = object(() => ({
+  scannedAt: moment.required,
+  lat: latitude.required,
+  lng: longitude.required,
 }));
-export type TerrainPulse = Read<typeof terrainPulse>;
-const nearestUnread = record({ point: mapPoint });
-export type NearestUnread = Read<typeof nearestUnread>;
+export type TerrainPulse = Infer<typeof terrainPulse>;
+const nearestUnread = object({ point: mapPoint });
+export type NearestUnread = Infer<typeof nearestUnread>;
 
 const around = {
   items: listOf(mapPoint),
@@ -235,23 +235,23 @@ const around = {
   osmFillPending: flag,
 };
 
-export const mapPointsAnswer = record(() => ({
+export const mapPointsAnswer = object(() => ({
   ...around,
   /** The player can scan the ground underfoot, without a point. */
   firstScanHere: flag,
   weatherNow: weatherNow.orNull.optional,
   placeHere: placeHere.orNull.optional,
 }));
-export type MapPointsAnswer = Read<typeof mapPointsAnswer>;
+export type MapPointsAnswer = Infer<typeof mapPointsAnswer>;
 
 /** What the device reports about the quality of its position. */
-export const positionQuality = record({
+export const positionQuality = object({
   accuracyM: number.optional,
   mocked: oneOf(true).optional,
 });
-export type PositionQuality = Read<typeof positionQuality>;
+export type PositionQuality = Infer<typeof positionQuality>;
 
-export const terrainScanAnswer = record(() => ({
+export const terrainScanAnswer = object(() => ({
   ...around,
   scanRadiusM: number.orNull,
   osmSuggestError: flag,
@@ -259,22 +259,22 @@ export const terrainScanAnswer = record(() => ({
   scanner: scannerProgress.orNull.optional,
   walkTask: walkTaskAction.orNull.optional,
 }));
-export type TerrainScanAnswer = Read<typeof terrainScanAnswer>;
+export type TerrainScanAnswer = Infer<typeof terrainScanAnswer>;
 
-export const footRouteAnswer = record({
+export const footRouteAnswer = object({
   /** Only "osrm_foot" is a walking route. */
   source: text,
   /** Longitude, latitude. One invalid position rejects the whole line. */
-  coordinates: wholeListOf(pairOf(longitude, latitude)),
+  coordinates: strictListOf(pairOf(longitude, latitude)),
 });
-export type FootRouteAnswer = Read<typeof footRouteAnswer>;
+export type FootRouteAnswer = Infer<typeof footRouteAnswer>;
 
 /** Rough position derived from the IP address. Validated by the caller. */
-export const geoHintAnswer = record({ lat: anything.optional, lng: anything.optional });
-export type GeoHintAnswer = Read<typeof geoHintAnswer>;
+export const geoHintAnswer = object({ lat: anything.optional, lng: anything.optional });
+export type GeoHintAnswer = Infer<typeof geoHintAnswer>;
 
 /** Why the ground contains nothing, and where the nearest mapped layer is. */
-export const scanCoverage = record(() => ({
+export const scanCoverage = object(() => ({
   /** "NEAR_LAYER": a layer was found nearby. */
   step: text.orNull,
   reason: oneOf('FOSSIL_FREE', 'EMPTY', 'NO_AGE').orNull,
@@ -285,20 +285,20 @@ export const scanCoverage = record(() => ({
   source: text.orNull,
   age: anything.optional,
 }));
-export type ScanCoverage = Read<typeof scanCoverage>;
+export type ScanCoverage = Infer<typeof scanCoverage>;
 
-export const scanPreviewAnswer = record(() => ({
-  geology: record({
+export const scanPreviewAnswer = object(() => ({
+  geology: object({
     /** "found", or why there is no layer. The other fields are only present with "found". */
     status: text,
-    unit: record({ formationName: text.orNull, nameKind: text, name: text }).optional,
-    attribution: record({ datasetName: text.orNull, source: text }).optional,
+    unit: object({ formationName: text.orNull, nameKind: text, name: text }).optional,
+    attribution: object({ datasetName: text.orNull, source: text }).optional,
   }),
-  pool: record({
+  pool: object({
     /** "ok", "empty" or another. `dataset` is present with these two. */
     status: text,
-    dataset: record({ source: text }).optional,
+    dataset: object({ source: text }).optional,
   }),
   coverage: scanCoverage.orNull,
 }));
-export type ScanPreviewAnswer = Read<typeof scanPreviewAnswer>;
+export type ScanPreviewAnswer = Infer<typeof scanPreviewAnswer>;

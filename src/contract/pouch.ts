@@ -3,71 +3,71 @@ import { readyToStudy, silhouette, studyFact } from './card.ts';
 import { shelveState } from './gifts.ts';
 import { starterKit } from './guidance.ts';
 import { nameInEach } from './languages.ts';
+import { scannerProgress } from './scanner.ts';
 import {
   anything,
+  cappedCount,
   countOf,
+  discriminatedUnion,
   Field,
   flag,
+  type Infer,
   id,
   listOf,
   moment,
   name,
   number,
-  oneBy,
-  pieces,
-  type Read,
-  record,
+  object,
   text,
-} from './reading.ts';
-import { scannerProgress } from './scanner.ts';
+} from './schema.ts';
 import { tradeBlock } from './trades.ts';
 
-const namePair = nameInEach.or({ ru: '—', en: '—' });
-export type TextPair = Read<typeof nameInEach>;
+const namePair = nameInEach.default({ ru: '—', en: '—' });
+export type LocalizedText = Infer<typeof nameInEach>;
 
-const pouchSummary = record(() => ({
-  count: number.needed,
-  cap: pieces.or(6),
+const pouchSummary = object(() => ({
+  count: number.required,
+  cap: cappedCount.default(6),
   full: flag,
   nextHomeStoneAt: moment.orNull,
 }));
-export type PouchSummary = Read<typeof pouchSummary>;
+export type PouchSummary = Infer<typeof pouchSummary>;
 
-export const stoneRock = record(() => ({
+export const stoneRock = object(() => ({
   /** A rock family of the catalogue, or "CLASTIC_UNDIFF". */
   family: text,
-  shelfId: id.or(''),
+  shelfId: id.default(''),
   /** "typical", or the rock's description in the geological source. */
   caption: text,
   unitName: text.orNull,
   formationName: text.orNull,
   /** `topMa` is the younger bound. */
-  age: record({ label: text.orNull, topMa: number.orNull, bottomMa: number.orNull }).orNull,
+  age: object({ label: text.orNull, topMa: number.orNull, bottomMa: number.orNull }).orNull,
 }));
-export type StoneRock = Read<typeof stoneRock>;
+export type StoneRock = Infer<typeof stoneRock>;
 
-export const pouchStone = record(() => ({
-  id: id.needed,
+export const pouchStone = object(() => ({
+  id: id.required,
   /** "home" for a stone from home, otherwise its source, for example "walk". */
   origin: text,
-  createdAt: moment.or(''),
+  createdAt: moment.default(''),
   /** Null for a stone from home, which is of the rock at the player's home. */
   rock: stoneRock.orNull,
 }));
-export type PouchStone = Read<typeof pouchStone>;
+export type PouchStone = Infer<typeof pouchStone>;
 
 /** The collected samples of one creature. */
-const pouchStack = record(() => ({
-  cardId: id.needed,
-  cardKey: id.or(''),
+const pouchStack = object(() => ({
+  cardId: id.required,
+  cardKey: id.default(''),
   name,
   figure: silhouette.orNull,
-  age: record({ firstMa: number.orNull, lastMa: number.orNull }),
-  step: number.or(1),
+  age: object({ firstMa: number.orNull, lastMa: number.orNull }),
+  step: number.default(1),
   /** Samples collected for the next study step. */
-  count: number.needed,
+  count: number.required,
   /** Null when the study is complete. */
-  need: pieces.orNull,
+  need: cappedCount.orNull,
   ready: readyToStudy,
   finds: number,
   reconstructions: number,
@@ -78,9 +78,9 @@ const pouchStack = record(() => ({
   neededBy: listOf(id).optional,
   shelve: shelveState.orNull.optional,
 }));
-export type PouchStack = Read<typeof pouchStack>;
+export type PouchStack = Infer<typeof pouchStack>;
 
-export const pouchAnswer = record(() => ({
+export const pouchAnswer = object(() => ({
   ...pouchSummary.fields,
   count: countOf('stones'),
   stones: listOf(pouchStone),
@@ -96,10 +96,10 @@ export const pouchAnswer = record(() => ({
   /** Absent while trading is disabled. */
   trade: tradeBlock.optional,
 }));
-export type PouchAnswer = Read<typeof pouchAnswer>;
+export type PouchAnswer = Infer<typeof pouchAnswer>;
 
-const stoneMineral = record(() => ({
-  id: id.needed,
+const stoneMineral = object(() => ({
+  id: id.required,
   found: flag.optional,
   name: namePair,
   scientific: text,
@@ -107,42 +107,42 @@ const stoneMineral = record(() => ({
   /** One per study level. */
   facts: listOf(nameInEach),
   studyLevel: countOf('facts'),
-  studySteps: pieces.optional,
+  studySteps: cappedCount.optional,
 }));
-export type StoneMineral = Read<typeof stoneMineral>;
+export type StoneMineral = Infer<typeof stoneMineral>;
 
-const stoneJunk = record(() => ({
-  id: id.needed,
+const stoneJunk = object(() => ({
+  id: id.required,
   icon: text.orNull,
   name: namePair,
-  fact: nameInEach.or({ ru: '', en: '' }),
+  fact: nameInEach.default({ ru: '', en: '' }),
 }));
-export type StoneJunk = Read<typeof stoneJunk>;
+export type StoneJunk = Infer<typeof stoneJunk>;
 
 const foundAmong = (minerals: StoneMineral[]) => minerals.filter(({ found }) => found).length;
 
-const stoneShelf = record(() => ({
-  id: id.needed,
+const stoneShelf = object(() => ({
+  id: id.required,
   /** "anyRock" for the shelf that accepts every rock. */
   caption: text,
   name: namePair,
   minerals: listOf(stoneMineral),
-  found: number.orFrom(({ minerals }) => foundAmong(minerals as StoneMineral[])),
+  found: number.defaultFrom(({ minerals }) => foundAmong(minerals as StoneMineral[])),
   total: countOf('minerals'),
 }));
-export type StoneShelf = Read<typeof stoneShelf>;
+export type StoneShelf = Infer<typeof stoneShelf>;
 
-export const stoneCollectionAnswer = record(() => ({
+export const stoneCollectionAnswer = object(() => ({
   pouch: pouchSummary.orNull,
   shelves: listOf(stoneShelf),
-  mineralsFound: number.orFrom(({ shelves }) =>
+  mineralsFound: number.defaultFrom(({ shelves }) =>
     (shelves as StoneShelf[]).reduce((sum, { found }) => sum + found, 0),
   ),
-  junk: record({ items: listOf(stoneJunk), found: countOf('items') }),
+  junk: object({ items: listOf(stoneJunk), found: countOf('items') }),
 }));
-export type StoneCollectionAnswer = Read<typeof stoneCollectionAnswer>;
+export type StoneCollectionAnswer = Infer<typeof stoneCollectionAnswer>;
 
-const stoneResult = oneBy(
+const stoneResult = discriminatedUnion(
   'kind',
   { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk }, other: {} },
   {
@@ -152,40 +152,40 @@ const stoneResult = oneBy(
     factUnlocked: anything.optional,
   },
 );
-export type StoneResult = Read<typeof stoneResult>;
+export type StoneResult = Infer<typeof stoneResult>;
 
-export const stoneOpenAnswer = record(() => ({
-  stone: record({ id: id.or('') }),
+export const stoneOpenAnswer = object(() => ({
+  stone: object({ id: id.default('') }),
   pouch: pouchSummary.orNull,
-  result: stoneResult.or({ kind: 'other', isNew: false }),
+  result: stoneResult.default({ kind: 'other', isNew: false }),
   replayed: flag,
   xpGained: number,
   rock: stoneRock.orNull,
   /** A map point on a different rock. */
-  nextOtherRock: record({ pointId: id.needed, distanceM: number.needed }).orNull,
+  nextOtherRock: object({ pointId: id.required, distanceM: number.required }).orNull,
   badgeUp: listOf(badgeUp).optional,
   scanner: scannerProgress.orNull,
   starterKit: starterKit.orNull.optional,
 }));
-export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
+export type StoneOpenAnswer = Infer<typeof stoneOpenAnswer>;
 
-export const studyAnswer = record(() => ({
+export const studyAnswer = object(() => ({
   /** The study step that was just reached. */
-  step: number.needed,
-  study: record({ samples: number, need: pieces.orNull, ready: flag }),
-  fact: studyFact.or({ type: 'none', step: 2, values: {} }),
-  xp: record({ gained: number }),
+  step: number.required,
+  study: object({ samples: number, need: cappedCount.orNull, ready: flag }),
+  fact: studyFact.default({ type: 'none', step: 2, values: {} }),
+  xp: object({ gained: number }),
   /** The card of another stack that can be studied. */
   nextReady: id.orNull,
   replayed: flag,
   scanner: scannerProgress.orNull,
 }));
-export type StudyAnswer = Read<typeof studyAnswer>;
+export type StudyAnswer = Infer<typeof studyAnswer>;
 
 /** A stone that the player got from a scan, and the updated pouch. */
-export const scanPouchStone = record(() => ({
+export const scanPouchStone = object(() => ({
   stone: pouchStone,
-  count: number.needed,
-  cap: pieces.needed,
+  count: number.required,
+  cap: cappedCount.required,
 }));
-export type ScanPouchStone = Read<typeof scanPouchStone>;
+export type ScanPouchStone = Infer<typeof scanPouchStone>;

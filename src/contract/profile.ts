@@ -1,8 +1,8 @@
 import { type AppLang, nameInEach } from './languages.ts';
-import { flag, id, Kind, listOf, number, type Read, record, text } from './reading.ts';
+import { flag, type Infer, id, listOf, number, object, Schema, text } from './schema.ts';
 
 /** The generated name that other players see. */
-export const gameName = record(() => ({
+export const gameName = object(() => ({
   ...nameInEach.fields,
   /** The name was changed for the player, and the app has not shown this yet. */
   renamedNotice: flag,
@@ -10,19 +10,19 @@ export const gameName = record(() => ({
   noun: text,
   chosen: flag,
 }));
-export type GameName = Read<typeof gameName>;
+export type GameName = Infer<typeof gameName>;
 
-const gameNameOption = record(() => ({
-  adj: id.needed,
-  noun: id.needed,
+const gameNameOption = object(() => ({
+  adj: id.required,
+  noun: id.required,
   ...nameInEach.fields,
 }));
-export type GameNameOption = Read<typeof gameNameOption>;
-export const gameNameOptionsAnswer = record({ options: listOf(gameNameOption) });
-export type GameNameOptionsAnswer = Read<typeof gameNameOptionsAnswer>;
+export type GameNameOption = Infer<typeof gameNameOption>;
+export const gameNameOptionsAnswer = object({ options: listOf(gameNameOption) });
+export type GameNameOptionsAnswer = Infer<typeof gameNameOptionsAnswer>;
 export type GameNameChoice = { adj: string; noun: string };
-export const gameNameAnswer = record({ gameName });
-export type GameNameAnswer = Read<typeof gameNameAnswer>;
+export const gameNameAnswer = object({ gameName });
+export type GameNameAnswer = Infer<typeof gameNameAnswer>;
 
 export type PushRegistration = {
   token: string;
@@ -35,24 +35,24 @@ export type PushRegistration = {
 };
 
 /** Number of devices that the test notification was sent to. */
-export const pushProbeAnswer = record({ delivered: number });
-export type PushProbeAnswer = Read<typeof pushProbeAnswer>;
+export const pushProbeAnswer = object({ delivered: number });
+export type PushProbeAnswer = Infer<typeof pushProbeAnswer>;
 
-const hour = new Kind<number>((given) =>
+const hour = new Schema<number>((given) =>
   Number.isInteger(given) && Number(given) >= 0 && Number(given) < 24 ? Number(given) : undefined,
 );
 
 /** A daily notification that suggests a walk, at an hour in the player's time zone. */
-export const walkCallSettings = record(() => ({
+export const walkCallSettings = object(() => ({
   available: flag,
   enabled: flag,
   hour: hour.orNull,
-  defaultHour: hour.or(17),
-  minHour: hour.or(8),
-  maxHour: hour.or(21),
+  defaultHour: hour.default(17),
+  minHour: hour.default(8),
+  maxHour: hour.default(21),
   asked: flag,
 }));
-export type WalkCallSettings = Read<typeof walkCallSettings>;
+export type WalkCallSettings = Infer<typeof walkCallSettings>;
 
 /** Without `hour`, the previous one stays. */
 export type WalkCallChange = { enabled: boolean; hour?: number };

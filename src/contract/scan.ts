@@ -21,104 +21,104 @@ import {
   siteReading,
 } from './mapPoints.ts';
 import { scanPouchStone } from './pouch.ts';
+import { scannerProgress } from './scanner.ts';
 import {
   anything,
+  cappedCount,
   flag,
+  type Infer,
   id,
   latitude,
   listOf,
   longitude,
+  nonEmptyText,
   number,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
+  strictListOf,
   text,
-  wholeListOf,
-  word,
-} from './reading.ts';
-import { scannerProgress } from './scanner.ts';
+} from './schema.ts';
 import { currentWalk, walkTaskAction } from './walks.ts';
 
-export const scanRequest = record(() => ({
+export const scanRequest = object(() => ({
   ...positionQuality.fields,
   /** Absent for a scan of the ground underfoot. */
   mapPointId: id.optional,
-  lat: latitude.needed,
-  lng: longitude.needed,
+  lat: latitude.required,
+  lng: longitude.required,
   /** Created by the app, and reused when it sends the scan again. */
-  idempotencyKey: word.needed,
+  idempotencyKey: nonEmptyText.required,
 }));
-export type ScanRequest = Read<typeof scanRequest>;
+export type ScanRequest = Infer<typeof scanRequest>;
 
 const scanStatus = oneOf('card', 'sample', 'site_read', 'no_content');
-export type ScanStatus = Read<typeof scanStatus>;
+export type ScanStatus = Infer<typeof scanStatus>;
 
-const scanGeology = record(() => ({
+const scanGeology = object(() => ({
   /** "found", or why there is none, with `source` and `reason`. */
   status: text,
   source: text.optional,
   reason: text.optional,
-  age: record({ topMa: number.needed, bottomMa: number.needed }).optional,
-  unit: record({
+  age: object({ topMa: number.required, bottomMa: number.required }).optional,
+  unit: object({
     name: text,
     nameKind: text,
     formationName: text.orNull,
     lithology: text.orNull,
   }).optional,
-  environment: record({ kind: environmentCode }).optional,
-  attribution: record({ source: text, datasetName: text.orNull }).optional,
+  environment: object({ kind: environmentCode }).optional,
+  attribution: object({ source: text, datasetName: text.orNull }).optional,
 }));
-export type ScanGeology = Read<typeof scanGeology>;
+export type ScanGeology = Infer<typeof scanGeology>;
 
-const scanSample = record(() => ({
-  id: id.or(''),
+const scanSample = object(() => ({
+  id: id.default(''),
   ordinal: number,
   /** `ordinal` of one of the reading's candidates. */
-  candidateOrdinal: number.or(-1),
+  candidateOrdinal: number.default(-1),
   kind,
-  track: track.or('SPECIES'),
+  track: track.default('SPECIES'),
   rarity: tier,
   /** A part of a rare creature, for example "part.vertebrate.vertebra". */
-  part: record({ nameKey: word.needed }).orNull,
+  part: object({ nameKey: nonEmptyText.required }).orNull,
   name: text.orNull,
   /** The readout was clean. */
   calibrated: flag,
 }));
-export type ScanSample = Read<typeof scanSample>;
+export type ScanSample = Infer<typeof scanSample>;
 
 /** 1 to 4 creatures of the site, including the find. */
-const scanDrum = record({ plates: wholeListOf(drumCandidate), winnerIndex: number.needed });
-export type ScanDrum = Read<typeof scanDrum>;
+const scanDrum = object({ plates: strictListOf(drumCandidate), winnerIndex: number.required });
+export type ScanDrum = Infer<typeof scanDrum>;
 
 /**
  * Every few scans (`every`) fill the charge. The scan that fills it is bright and gives a stone.
  */
-export const scanCharge = record(() => ({
-  lit: number.needed,
-  every: pieces.needed,
+export const scanCharge = object(() => ({
+  lit: number.required,
+  every: cappedCount.required,
   stonePending: flag,
 }));
-export type ScanCharge = Read<typeof scanCharge>;
+export type ScanCharge = Infer<typeof scanCharge>;
 
-const scanChargeResult = record(() => ({
+const scanChargeResult = object(() => ({
   counted: flag,
   /** This scan filled the charge. */
   fifth: flag,
-  every: pieces.needed,
-  lit: number.needed,
+  every: cappedCount.required,
+  lit: number.required,
   bonusXp: number,
   stone: oneOf('given', 'pendingNoRock', 'pendingTrayFull').orNull,
 }));
-export type ScanChargeResult = Read<typeof scanChargeResult>;
+export type ScanChargeResult = Infer<typeof scanChargeResult>;
 
-export const scanAnswer = record(() => ({
-  status: scanStatus.orNew.needed,
+export const scanAnswer = object(() => ({
+  status: scanStatus.orUnknown.required,
   /** With "no_content": "no_geology", "no_age", "unfossiliferous_rock", "empty_pool" or another. */
   reason: text.optional,
   /** The response repeats that of an earlier request with the same idempotency key. */
   replayed: flag,
-  site: record({
+  site: object({
     siteKey: text,
     /** Null for a scan of the ground underfoot. */
     mapPointId: id.orNull,
@@ -128,7 +128,7 @@ export const scanAnswer = record(() => ({
     playerLng: number,
   }),
   geology: scanGeology,
-  layerStats: record({ samples: number, missing: listOf(text) }).orNull,
+  layerStats: object({ samples: number, missing: listOf(text) }).orNull,
   coverage: scanCoverage.orNull.optional,
   dataset: anything.optional,
 
@@ -137,11 +137,11 @@ export const scanAnswer = record(() => ({
   card: card.optional,
   assembly: assemblyProgress.orNull.optional,
   drum: scanDrum.optional,
-  calibration: record({ savedMinutes: number }).optional,
+  calibration: object({ savedMinutes: number }).optional,
   placeCard: card.orNull.optional,
   stratumCard: card.orNull.optional,
   /** With "no_content": the nearest real find. */
-  nearest: record({ locality, distance: findDistance, taxonCount: number }).orNull.optional,
+  nearest: object({ locality, distance: findDistance, taxonCount: number }).orNull.optional,
 
   // The point after the scan
   reading: siteReading.optional,
@@ -159,9 +159,9 @@ export const scanAnswer = record(() => ({
   scanCharge: scanChargeResult.orNull.optional,
   newbieDay: newbieDay.orNull.optional,
   starterKit: starterKit.orNull.optional,
-  invite: record({ gift: inviteGift.orNull }).orNull.optional,
+  invite: object({ gift: inviteGift.orNull }).orNull.optional,
 }));
-export type ScanAnswer = Read<typeof scanAnswer>;
+export type ScanAnswer = Infer<typeof scanAnswer>;
 
-export const layerSamplesAnswer = record({ samples: listOf(scanSample) });
-export type LayerSamplesAnswer = Read<typeof layerSamplesAnswer>;
+export const layerSamplesAnswer = object({ samples: listOf(scanSample) });
+export type LayerSamplesAnswer = Infer<typeof layerSamplesAnswer>;

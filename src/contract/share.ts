@@ -1,6 +1,6 @@
 import { card, environmentCode } from './card.ts';
 import type { AppLang } from './languages.ts';
-import { number, type Read, record, text, word } from './reading.ts';
+import { type Infer, nonEmptyText, number, object, text } from './schema.ts';
 
 export type ShareRequest =
   | { source: 'scan' | 'card'; cardId: string }
@@ -10,9 +10,9 @@ export type ShareRequest =
 
 export type ShareDraftRequest = ShareRequest & { locale: AppLang };
 
-const sharePhrase = record({
+const sharePhrase = object({
   case: text,
-  params: record({
+  params: object({
     name: text.optional,
     ageMa: number.optional,
     env: environmentCode.optional,
@@ -23,31 +23,31 @@ const sharePhrase = record({
     count: number.optional,
   }),
 });
-export type SharePhrase = Read<typeof sharePhrase>;
+export type SharePhrase = Infer<typeof sharePhrase>;
 
-export const shareDraftAnswer = record(() => ({
+export const shareDraftAnswer = object(() => ({
   /** The page of an earlier, identical share. The app then uploads nothing. */
-  existing: record({ link: word.needed }).orNull.optional,
+  existing: object({ link: nonEmptyText.required }).orNull.optional,
   /** The link to share if no page can be created. */
-  fallbackLink: word.needed,
+  fallbackLink: nonEmptyText.required,
   /** The app sends it back with the upload, as it does with `variantKey`. */
   locale: text,
   variantKey: text,
   playerName: text.orNull,
   phrase: sharePhrase,
   card,
-  place: record({ name: word.needed }).orNull,
+  place: object({ name: nonEmptyText.required }).orNull,
   /** For example "2026-10". */
   month: text.orNull,
   /** "trade", or another value for a gift. */
-  ribbon: record({ kind: text, from: text.orNull }).orNull,
+  ribbon: object({ kind: text, from: text.orNull }).orNull,
   /** The share site's name, at the bottom of the poster. */
   domain: text.orNull,
 }));
-export type ShareDraftAnswer = Read<typeof shareDraftAnswer>;
+export type ShareDraftAnswer = Infer<typeof shareDraftAnswer>;
 
 /** The image is a JPEG in Base64. */
 export type ShareUpload = ShareRequest & { locale: string; variantKey: string; image: string };
 
-export const shareUploadAnswer = record({ link: word.needed });
-export type ShareUploadAnswer = Read<typeof shareUploadAnswer>;
+export const shareUploadAnswer = object({ link: nonEmptyText.required });
+export type ShareUploadAnswer = Infer<typeof shareUploadAnswer>;

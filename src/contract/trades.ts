@@ -3,132 +3,132 @@ import { kind, tier } from './card.ts';
 import { giftGenus, giftOrigin, giftSample, sampleKind } from './gifts.ts';
 import {
   anything,
+  cappedCount,
   countOf,
-  either,
   flag,
+  type Infer,
   id,
   listOf,
   moment,
+  nonEmptyText,
   number,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-  word,
-} from './reading.ts';
+  union,
+} from './schema.ts';
 
 const tradeBlocked = oneOf('login', 'early', 'device', 'limit');
-export type TradeBlocked = Read<typeof tradeBlocked>;
+export type TradeBlocked = Infer<typeof tradeBlocked>;
 
-const tradeStatus = record(() => ({
+const tradeStatus = object(() => ({
   signedIn: flag,
   /** Days of play required before the player can trade. */
-  fieldDays: record({ days: number, need: number, left: number.orNull }),
+  fieldDays: object({ days: number, need: number, left: number.orNull }),
   /**
    * Who trades on this device: "mine" is this player, "free" nobody yet, anything else another
    * player.
    */
   device: text,
-  today: record({ used: number, max: number, left: number }),
-  shelf: record({ count: number, max: number }),
+  today: object({ used: number, max: number, left: number }),
+  shelf: object({ count: number, max: number }),
 }));
-export type TradeStatus = Read<typeof tradeStatus>;
+export type TradeStatus = Infer<typeof tradeStatus>;
 
 /** The trade block of the pouch. */
-export const tradeBlock = record(() => ({
+export const tradeBlock = object(() => ({
   ...tradeStatus.fields,
-  blocked: tradeBlocked.orNew.orNull,
+  blocked: tradeBlocked.orUnknown.orNull,
   pairs: number.orNull,
 }));
-export type TradeBlock = Read<typeof tradeBlock>;
+export type TradeBlock = Infer<typeof tradeBlock>;
 
-const tradePair = record(() => ({
+const tradePair = object(() => ({
   /** Identifies the pair in all requests. */
-  partnerSampleId: id.needed,
-  mine: record({ cardId: id.needed, genus: giftGenus, onShelf: flag.optional }),
-  theirs: record({
+  partnerSampleId: id.required,
+  mine: object({ cardId: id.required, genus: giftGenus, onShelf: flag.optional }),
+  theirs: object({
     genus: giftGenus,
     kind: sampleKind,
-    outcome: oneOf('newCard', 'gold').or('newCard'),
+    outcome: oneOf('newCard', 'gold').default('newCard'),
   }),
-  partner: record({ name: text.orNull, friend: flag }),
+  partner: object({ name: text.orNull, friend: flag }),
 }));
-export type TradePair = Read<typeof tradePair>;
+export type TradePair = Infer<typeof tradePair>;
 
-export const tradesScreenAnswer = record(() => ({
+export const tradesScreenAnswer = object(() => ({
   pairs: listOf(tradePair),
   /** May be greater than the number of pairs in the list. */
   total: countOf('pairs'),
-  blocked: tradeBlocked.orNew.orNull,
+  blocked: tradeBlocked.orUnknown.orNull,
   status: tradeStatus,
   /** Spares on the shelves of all players. */
   onShelvesNow: number.orNull,
   /** The player's own spares that could be put on the shelf. */
   repeats: number.orNull,
 }));
-export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
+export type TradesScreenAnswer = Infer<typeof tradesScreenAnswer>;
 
-const tradeShelfItem = record(() => ({
-  sampleId: id.needed,
-  cardId: id.or(''),
+const tradeShelfItem = object(() => ({
+  sampleId: id.required,
+  cardId: id.default(''),
   genus: giftGenus,
   kind: sampleKind,
   finish: tier,
-  shelvedAt: moment.or(''),
+  shelvedAt: moment.default(''),
 }));
-export type TradeShelfItem = Read<typeof tradeShelfItem>;
+export type TradeShelfItem = Infer<typeof tradeShelfItem>;
 
-export const tradeShelfAnswer = record({ items: listOf(tradeShelfItem) });
-export type TradeShelfAnswer = Read<typeof tradeShelfAnswer>;
+export const tradeShelfAnswer = object({ items: listOf(tradeShelfItem) });
+export type TradeShelfAnswer = Infer<typeof tradeShelfAnswer>;
 /** With `cardId`, the server picks the spare. */
 export type TradeShelveRequest = { sampleId: string } | { cardId: string };
-export const tradeShelveAnswer = record({ replayed: flag });
-export type TradeShelveAnswer = Read<typeof tradeShelveAnswer>;
+export const tradeShelveAnswer = object({ replayed: flag });
+export type TradeShelveAnswer = Infer<typeof tradeShelveAnswer>;
 /** `returned` is false if the sample was no longer on the shelf. */
-export const tradeTakeAnswer = record({ sampleId: id.or(''), returned: flag });
-export type TradeTakeAnswer = Read<typeof tradeTakeAnswer>;
-export const tradeTakeAllAnswer = record({ returned: listOf(anything) });
-export type TradeTakeAllAnswer = Read<typeof tradeTakeAllAnswer>;
+export const tradeTakeAnswer = object({ sampleId: id.default(''), returned: flag });
+export type TradeTakeAnswer = Infer<typeof tradeTakeAnswer>;
+export const tradeTakeAllAnswer = object({ returned: listOf(anything) });
+export type TradeTakeAllAnswer = Infer<typeof tradeTakeAllAnswer>;
 
-const tradeOfferSample = record({ ...giftSample.fields, onShelf: flag });
-export type TradeOfferSample = Read<typeof tradeOfferSample>;
+const tradeOfferSample = object({ ...giftSample.fields, onShelf: flag });
+export type TradeOfferSample = Infer<typeof tradeOfferSample>;
 
-export const tradeOfferAnswer = record(() => ({
-  cardId: id.or(''),
+export const tradeOfferAnswer = object(() => ({
+  cardId: id.default(''),
   genus: giftGenus,
   samples: listOf(tradeOfferSample),
   defaultSampleId: id.orNull,
-  study: record({
+  study: object({
     step: number,
     samples: number,
-    need: pieces.orNull,
+    need: cappedCount.orNull,
     afterTrade: number.orNull,
   }),
 }));
-export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;
+export type TradeOfferAnswer = Infer<typeof tradeOfferAnswer>;
 
-const tradeKeys = { partnerSampleId: id.needed, idempotencyKey: word.needed };
-export const tradeRequest = either(
-  record({ ...tradeKeys, sampleId: id.needed }),
-  record({ ...tradeKeys, cardId: id.needed }),
+const tradeKeys = { partnerSampleId: id.required, idempotencyKey: nonEmptyText.required };
+export const tradeRequest = union(
+  object({ ...tradeKeys, sampleId: id.required }),
+  object({ ...tradeKeys, cardId: id.required }),
 );
-export type TradeRequest = Read<typeof tradeRequest>;
+export type TradeRequest = Infer<typeof tradeRequest>;
 
-const tradeBox = record(() => ({
-  id: id.needed,
-  createdAt: moment.or(''),
+const tradeBox = object(() => ({
+  id: id.required,
+  createdAt: moment.default(''),
   genus: giftGenus,
   from: text.orNull,
-  gave: record({ name: word.needed }).orNull,
+  gave: object({ name: nonEmptyText.required }).orNull,
   origin: giftOrigin,
-  outcome: oneOf('newCard', 'gold').or('newCard'),
-  card: record({ id: id.needed, kind, finish: tier }).orNull,
+  outcome: oneOf('newCard', 'gold').default('newCard'),
+  card: object({ id: id.required, kind, finish: tier }).orNull,
   album: albumReport.orNull,
 }));
-export type TradeBox = Read<typeof tradeBox>;
+export type TradeBox = Infer<typeof tradeBox>;
 
-export const tradeMadeAnswer = record(() => ({ box: tradeBox, morePairs: flag, replayed: flag }));
-export type TradeMadeAnswer = Read<typeof tradeMadeAnswer>;
-export const incomingTradesAnswer = record({ items: listOf(tradeBox), canShelveMore: flag });
-export type IncomingTradesAnswer = Read<typeof incomingTradesAnswer>;
+export const tradeMadeAnswer = object(() => ({ box: tradeBox, morePairs: flag, replayed: flag }));
+export type TradeMadeAnswer = Infer<typeof tradeMadeAnswer>;
+export const incomingTradesAnswer = object({ items: listOf(tradeBox), canShelveMore: flag });
+export type IncomingTradesAnswer = Infer<typeof incomingTradesAnswer>;

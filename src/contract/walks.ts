@@ -1,8 +1,12 @@
 import { albumReport } from './album.ts';
 import { kind, silhouette, tier } from './card.ts';
 import { softAskOffer, starterKit, starterKitItemId } from './guidance.ts';
+import { levelUnlock } from './scanner.ts';
 import {
+  cappedCount,
+  discriminatedUnion,
   flag,
+  type Infer,
   id,
   latitude,
   listOf,
@@ -10,51 +14,47 @@ import {
   moment,
   name,
   number,
-  oneBy,
+  object,
   oneOf,
-  pieces,
-  type Read,
-  record,
   text,
-} from './reading.ts';
-import { levelUnlock } from './scanner.ts';
+} from './schema.ts';
 
 const walkTaskKind = oneOf('scan', 'scanNew', 'walk', 'weather');
-export type WalkTaskKind = Read<typeof walkTaskKind>;
+export type WalkTaskKind = Infer<typeof walkTaskKind>;
 
-export const walkTask = record(() => ({
-  id: id.needed,
-  issuedAt: moment.or(''),
-  kind: walkTaskKind.orNew,
+export const walkTask = object(() => ({
+  id: id.required,
+  issuedAt: moment.default(''),
+  kind: walkTaskKind.orUnknown,
   progress: number,
-  target: number.needed,
-  unit: oneOf('points', 'km').orNew,
+  target: number.required,
+  unit: oneOf('points', 'km').orUnknown,
   done: flag,
   /** With "weather": the weather that caused the task, for example "frost". */
   reason: text.orNull,
   xp: number,
 }));
-export type WalkTask = Read<typeof walkTask>;
+export type WalkTask = Infer<typeof walkTask>;
 
 /** The walk task after a scan. */
-export const walkTaskAction = record(() => ({
+export const walkTaskAction = object(() => ({
   task: walkTask,
   progressBefore: number.optional,
   advanced: flag,
   completedNow: flag,
   issuedNow: flag,
 }));
-export type WalkTaskAction = Read<typeof walkTaskAction>;
+export type WalkTaskAction = Infer<typeof walkTaskAction>;
 
-export const walkTaskReplaceAnswer = record({ walkTask });
-export type WalkTaskReplaceAnswer = Read<typeof walkTaskReplaceAnswer>;
+export const walkTaskReplaceAnswer = object({ walkTask });
+export type WalkTaskReplaceAnswer = Infer<typeof walkTaskReplaceAnswer>;
 
 /** The walk in progress. */
-export const currentWalk = record({ canFinish: flag });
-export type CurrentWalk = Read<typeof currentWalk>;
+export const currentWalk = object({ canFinish: flag });
+export type CurrentWalk = Infer<typeof currentWalk>;
 
-const walkCard = record(() => ({
-  id: id.needed,
+const walkCard = object(() => ({
+  id: id.required,
   cardKey: text,
   cardKind: kind,
   name,
@@ -62,82 +62,83 @@ const walkCard = record(() => ({
   finish: tier.optional,
   silhouette: silhouette.orNull,
 }));
-export type WalkCard = Read<typeof walkCard>;
+export type WalkCard = Infer<typeof walkCard>;
 
-const walkPathPoint = record(() => ({
-  lat: latitude.needed,
-  lng: longitude.needed,
+const walkPathPoint = object(() => ({
+  lat: latitude.required,
+  lng: longitude.required,
   at: text,
-  epoch: record({
+  epoch: object({
     intervalKey: text.orNull,
     label: text.orNull,
     topMa: number.orNull,
     bottomMa: number.orNull,
   }).orNull,
 }));
-export type WalkPathPoint = Read<typeof walkPathPoint>;
+export type WalkPathPoint = Infer<typeof walkPathPoint>;
 
-const walkNextStep = oneBy('kind', () => ({
+const walkNextStep = discriminatedUnion('kind', () => ({
   map: {},
   albumNear: {
     albumKey: text,
     volume: number,
-    missing: number.needed,
-    point: record({
-      id: id.needed,
+    missing: number.required,
+    point: object({
+      id: id.required,
       lat: latitude.optional,
       lng: longitude.optional,
-      distanceM: number.needed,
+      distanceM: number.required,
     }),
   },
-  starterKit: { item: starterKitItemId.orNew },
-  openStones: { stones: number.needed },
+  starterKit: { item: starterKitItemId.orUnknown },
+  openStones: { stones: number.required },
   other: {},
 }));
-export type WalkNextStep = Read<typeof walkNextStep>;
+export type WalkNextStep = Infer<typeof walkNextStep>;
 
-export const walkSummary = record(() => ({
-  id: id.needed,
-  startedAt: moment.or(''),
-  endedAt: moment.or(''),
+export const walkSummary = object(() => ({
+  id: id.required,
+  startedAt: moment.default(''),
+  endedAt: moment.default(''),
   endReason: text,
   km: number.orNull,
   points: number.orNull,
   pointScans: number,
   newCards: listOf(walkCard),
   albums: listOf(
-    record({
+    object({
       ...albumReport.fields,
-      xBefore: pieces.orFrom(({ x }) => x as number),
+      xBefore: cappedCount.defaultFrom(({ x }) => x as number),
       missingAfter: number,
     }),
   ),
-  xp: record({
-    gained: number.needed,
-    level: number.needed,
-    levelBefore: number.orFrom(({ level }) => level as number),
+  xp: object({
+    gained: number.required,
+    level: number.required,
+    levelBefore: number.defaultFrom(({ level }) => level as number),
     totalXp: number,
     unlocked: listOf(levelUnlock),
   }).orNull,
-  starterKit: record({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId.orNew) }).orNull,
+  starterKit: object({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId.orUnknown) })
+    .orNull,
   walkTask: walkTask.orNull,
-  broughtHome: record({ stones: number.needed }).orNull,
-  nextGoal: record({ taxonId: id.needed, points: number }).orNull,
-  path: record({ points: listOf(walkPathPoint), epochCount: number }),
-  next: walkNextStep.or({ kind: 'map' }),
+  broughtHome: object({ stones: number.required }).orNull,
+  nextGoal: object({ taxonId: id.required, points: number }).orNull,
+  path: object({ points: listOf(walkPathPoint), epochCount: number }),
+  next: walkNextStep.default({ kind: 'map' }),
 }));
-export type WalkSummary = Read<typeof walkSummary>;
+export type WalkSummary = Infer<typeof walkSummary>;
 
-export const walkStateAnswer = record(() => ({
+export const walkStateAnswer = object(() => ({
   current: currentWalk.orNull,
   /** A finished walk whose summary has not been shown yet. */
   summary: walkSummary.orNull,
   ask: softAskOffer.orNull.optional,
 }));
-export type WalkStateAnswer = Read<typeof walkStateAnswer>;
+export type WalkStateAnswer = Infer<typeof walkStateAnswer>;
 
-export const walkFinishAnswer = record({
+export const walkFinishAnswer = object({
   summary: walkSummary,
   ask: softAskOffer.orNull.optional,
 });
-export type WalkFinishAnswer = Read<typeof walkFinishAnswer>;
+export type WalkFinishAnswer = Infer<typeof walkFinishAnswer>;

@@ -1,4 +1,4 @@
-import { number, oneOf, type Read, record } from './reading.ts';
+import { type Infer, number, object, oneOf } from './schema.ts';
 
 const weatherCondition = oneOf(
   'CLEAR',
@@ -11,10 +11,10 @@ const weatherCondition = oneOf(
   'THUNDERSTORM',
   'UNKNOWN',
 );
-export type WeatherCondition = Read<typeof weatherCondition>;
+export type WeatherCondition = Infer<typeof weatherCondition>;
 
-export const weatherNow = record({
-  condition: weatherCondition.orNew.or('UNKNOWN'),
+export const weatherNow = object({
+  condition: weatherCondition.orUnknown.default('UNKNOWN'),
   temperatureC: number.orNull,
 });
-export type WeatherNow = Read<typeof weatherNow>;
+export type WeatherNow = Infer<typeof weatherNow>;

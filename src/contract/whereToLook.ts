@@ -3,43 +3,43 @@ import { starterKit } from './guidance.ts';
 import {
   countOf,
   flag,
+  type Infer,
   id,
   latitude,
   listOf,
   longitude,
   number,
-  type Read,
-  record,
-} from './reading.ts';
+  object,
+} from './schema.ts';
 
 /** `id` is that of a map point. */
-const whereToLookPoint = record(() => ({
-  id: id.needed,
-  lat: latitude.needed,
-  lng: longitude.needed,
+const whereToLookPoint = object(() => ({
+  id: id.required,
+  lat: latitude.required,
+  lng: longitude.required,
   distanceM: number.orNull,
 }));
-export type WhereToLookPoint = Read<typeof whereToLookPoint>;
+export type WhereToLookPoint = Infer<typeof whereToLookPoint>;
 
-export const whereToLookAnswer = record(() => ({
+export const whereToLookAnswer = object(() => ({
   points: listOf(whereToLookPoint),
   count: countOf('points'),
   nearestFindKm: number.orNull.optional,
   starterKit: starterKit.orNull.optional,
 }));
-export type WhereToLookAnswer = Read<typeof whereToLookAnswer>;
+export type WhereToLookAnswer = Infer<typeof whereToLookAnswer>;
 
 /** The player's goal. If `suggested`, the server chose it. */
-const whereToLookTarget = record(() => ({
-  taxonId: id.needed,
+const whereToLookTarget = object(() => ({
+  taxonId: id.required,
   suggested: flag,
   /** For a creature whose album has not been started: no other response contains its silhouette. */
   silhouette: silhouette.orNull.optional,
 }));
-export type WhereToLookTarget = Read<typeof whereToLookTarget>;
+export type WhereToLookTarget = Infer<typeof whereToLookTarget>;
 
-export const whereToLookTargetAnswer = record({
+export const whereToLookTargetAnswer = object({
   target: whereToLookTarget.orNull,
   starterKit: starterKit.orNull.optional,
 });
-export type WhereToLookTargetAnswer = Read<typeof whereToLookTargetAnswer>;
+export type WhereToLookTargetAnswer = Infer<typeof whereToLookTargetAnswer>;

@@ -9,7 +9,7 @@ export type CaseAnswers = {
 };
 
 /** Simulates a lost connection. */
-export const withoutAnswer = (): never => {
+export const networkFailure = (): never => {
   throw new TypeError('The case has no response for this request');
 };
 
@@ -46,7 +46,7 @@ const json = { 'content-type': 'application/json' };
 
 async function respond(call: string, body: string, answers: CaseAnswers): Promise<Response> {
   const answer = answerTo(call, answers);
-  if (answer === undefined) return withoutAnswer();
+  if (answer === undefined) return networkFailure();
   try {
     const value = typeof answer === 'function' ? await answer(JSON.parse(body)) : answer;
     return value === undefined

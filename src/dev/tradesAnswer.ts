@@ -1,5 +1,5 @@
 import type { TradesScreenAnswer } from '@/contract/trades';
-import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from './caseServer';
+import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from './caseServer';
 import type { TradeScreenState } from './cases/tradeScreenCases';
 
 const answer = (
@@ -27,7 +27,7 @@ export function tradesAnswer(state: TradeScreenState): CaseAnswers['GET /v1/me/t
     case 'loading':
       return endlessAnswer;
     case 'offline':
-      return withoutAnswer;
+      return networkFailure;
     case 'error':
       return refusedBy('INTERNAL', 500);
     case 'pairs':

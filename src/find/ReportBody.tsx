@@ -9,7 +9,7 @@ import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
@@ -129,14 +129,14 @@ const usePosterWidth = () => findPosterWidth(useSafeAreaFrame(), useSafeAreaInse
 function BodyScroll({ children, ...taps }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   return (
-    <TellingScroll
+    <AutoScrollView
       {...taps}
       style={styles.body}
       barPx={top}
       contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
     >
       {children}
-    </TellingScroll>
+    </AutoScrollView>
   );
 }
 

@@ -5,12 +5,12 @@ import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
-import { Boundary } from '@/foundation/ui/Boundary';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { fadeTo } from '@/foundation/ui/motion';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
 import { useSharePoster } from '@/share/useSharePoster';
@@ -90,17 +90,17 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
         still={answer.replayed}
         onShown={() => markShown('shell')}
       >
-        <Boundary fallback={() => <PlainReportBody answer={answer} />}>
+        <ErrorBoundary fallback={() => <PlainReportBody answer={answer} />}>
           <ReportBody
             answer={answer}
             findShown={props.findShownInScene ?? false}
             chargeShown={props.chargeShownInScene ?? false}
             exits={exits}
           />
-        </Boundary>
-        <Boundary fallback={() => <FindFooter {...keys} />}>
+        </ErrorBoundary>
+        <ErrorBoundary fallback={() => <FindFooter {...keys} />}>
           <SharingFooter answer={answer} whenKeysOpen={whenKeysOpen} {...keys} />
-        </Boundary>
+        </ErrorBoundary>
       </ReportShell>
       <GlossaryHost />
       <BadgeUpHost onBeforeOpen={exits.close} />
@@ -113,11 +113,11 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
  * close it unseen.
  */
 function useKeysGate(answer: ScanAnswer) {
-  const [shownAt] = useState(steadyNow);
+  const [shownAt] = useState(monotonicNow);
   const { first, default: usual } = reveal.findKeysFromMs;
   const openFromMs = isFirstFind(answer) ? first : usual;
   return (action: () => void) => () => {
-    if (steadyNow() - shownAt >= openFromMs) action();
+    if (monotonicNow() - shownAt >= openFromMs) action();
   };
 }
 

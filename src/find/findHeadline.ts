@@ -1,7 +1,7 @@
 import { cardFace } from '@/cards/cardFace';
 import { scanCardFinishOf } from '@/cards/cardFinish';
-import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { celebrationOf } from '@/reveal/celebration';
@@ -15,7 +15,7 @@ const plainKeys: Record<ScanStatus, TextKey> = {
 
 /** A headline from the status alone. Empty for a status that this version does not know. */
 export const plainHeadlineOf = (t: Translate, { status }: ScanAnswer): string =>
-  isKnown(status, plainKeys) ? t(plainKeys[status]) : '';
+  isKnownCode(status, plainKeys) ? t(plainKeys[status]) : '';
 
 export function findHeadlineOf(t: Translate, answer: ScanAnswer): string {
   const { meetCount, part, headlineKey } = celebrationOf(answer);

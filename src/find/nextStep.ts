@@ -1,5 +1,5 @@
 import type { ScanAnswer } from '@/contract/scan';
-import type { NameIn, TextKey } from '@/i18n/textKeys';
+import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import type { MapCtaState } from '@/points/mainButton';
@@ -13,7 +13,7 @@ type NextStep = {
 
 export function celebrateNextOf(cta: MapCtaState, answer: ScanAnswer | null): NextStep {
   const step = (
-    name: NameIn<'celebrate.next'>,
+    name: KeySuffix<'celebrate.next'>,
     followsCta: boolean,
     distanceM: number | null = null,
   ): NextStep => ({

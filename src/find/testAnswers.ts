@@ -2,9 +2,9 @@ import { scan } from '@/api/testing/records';
 import type {
   Assembly,
   Card,
+  CardKind,
   CardSample,
   ConfirmedFind,
-  Kind,
   Reconstruction,
   Silhouette,
   Taxon,
@@ -62,7 +62,7 @@ const reconstructed = (taxon: Taxon): Reconstruction => ({
 });
 
 /** The data block that belongs to the kind of a creature's card. */
-const creature = (kind: Kind, taxon = testTaxon()) =>
+const creature = (kind: CardKind, taxon = testTaxon()) =>
   kind === 'CONFIRMED'
     ? { kind, confirmed: confirmed(taxon) }
     : { kind, reconstructed: reconstructed(taxon) };

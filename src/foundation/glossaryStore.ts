@@ -1,6 +1,6 @@
 import type { ParseKeys } from 'i18next';
 import { create } from 'zustand';
-import { nameLayer } from '@/foundation/openLayers';
+import { registerTouchLayer } from '@/foundation/openLayers';
 
 type TermOf<Key> = Key extends `glossary.${infer Term}.term` ? Term : never;
 /** An entry of the glossary in `i18n`, such as "epoch". */
@@ -30,4 +30,4 @@ export const useGlossary = create<GlossaryState>((set) => ({
     })),
 }));
 
-nameLayer('glossary', () => useGlossary.getState().termKey !== null);
+registerTouchLayer('glossary', () => useGlossary.getState().termKey !== null);

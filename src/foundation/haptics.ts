@@ -1,4 +1,4 @@
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { haptics } from '@/platform/haptics/haptics';
 import type { HapticStyle } from '@/platform/haptics/hapticsTypes';
 
@@ -52,7 +52,7 @@ function tick(usual: (() => void) | null): void {
 function mediaRoute() {
   const { media } = haptics;
   if (!media) return null;
-  const now = steadyNow();
+  const now = monotonicNow();
   if (checkedAt === 0 || now - checkedAt > ROUTE_CHECK_MS) {
     checkedAt = now;
     silenced = false;

@@ -25,7 +25,7 @@ export function writeChanges<State, Value>(
 }
 
 /**
- * Persists a store for this device, for all players. Use `keepForPlayer` for data that belongs to
+ * Persists a store for this device, for all players. Use `persistForPlayer` for data that belongs to
  * one player.
  */
 export function keepOnPhone<State>(

@@ -1,7 +1,7 @@
 const layers = new Map<string, () => boolean>();
 
 /** Registers an overlay by name, so that the log can show which one took a touch. */
-export function nameLayer(name: string, isOpen: () => boolean): void {
+export function registerTouchLayer(name: string, isOpen: () => boolean): void {
   layers.set(name, isOpen);
 }
 

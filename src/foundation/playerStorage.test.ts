@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { phoneState } from '@/platform/phone/phoneState.web';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { readMissedTexts } from './missedTexts';
-import { erasePlayerStorage, keepForPlayer, openPlayerEntry } from './playerStorage';
+import { erasePlayerStorage, openPlayerEntry, persistForPlayer } from './playerStorage';
+import { retryPendingReads } from './secureReadRetry';
 import { CLEAN_STREAK_KEY, SCAN_LAYERS_KEY } from './storageKeys';
 import { sealPlayerStorage } from './storageSeal';
 
@@ -12,7 +12,7 @@ jest.mock('@/platform/secureStore/secureStore');
 /** Creates the store as an app start does. */
 function start() {
   const useLayers = create<{ keys: string[] }>()(() => ({ keys: [] }));
-  keepForPlayer(useLayers, SCAN_LAYERS_KEY, {
+  persistForPlayer(useLayers, SCAN_LAYERS_KEY, {
     load: (text) => ({ keys: text?.split(';') ?? [] }),
     save: ({ keys }) => keys.join(';'),
   });
@@ -72,7 +72,7 @@ describe('an entry that cannot be read at first', () => {
     const useLayers = startUnread();
     useLayers.setState({ keys: ['sand'] });
     expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('clay;chalk');
-    readMissedTexts();
+    retryPendingReads();
     expect(useLayers.getState().keys).toEqual(['clay', 'chalk']);
     useLayers.setState({ keys: ['loam'] });
     expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('loam');
@@ -81,7 +81,7 @@ describe('an entry that cannot be read at first', () => {
   test('is erased when another player signs in', () => {
     const useLayers = startUnread();
     erasePlayerStorage();
-    readMissedTexts();
+    retryPendingReads();
     expect(useLayers.getState().keys).toEqual([]);
     expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('');
   });

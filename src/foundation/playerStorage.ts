@@ -2,7 +2,7 @@ import type { StoreApi } from 'zustand';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { createJsonFileStore } from './jsonFileStore';
 import { writeChanges } from './keepOnPhone';
-import { forgetMissed, isMissed, readOrMiss } from './missedTexts';
+import { forgetMissed, isReadPending, readOrRetryLater } from './secureReadRetry';
 import { type PhoneFile, type PlayerFile, type PlayerText, playerEntries } from './storageKeys';
 import { isPlayerStorageSealed } from './storageSeal';
 import { SecureStoreError } from './storedText';
@@ -69,7 +69,7 @@ export function onNextPlayer(forget: () => void): void {
   forgetters.add(forget);
 }
 
-/** Opens an entry that belongs to the player, where `keepForPlayer` does not fit. */
+/** Opens an entry that belongs to the player, where `persistForPlayer` does not fit. */
 export function openPlayerEntry<Key extends PlayerKey>(
   key: Key,
   forget: () => void,
@@ -88,18 +88,18 @@ export function openPlayerEntry<Key extends PlayerKey>(
  * Persists a store for one player. When another player signs in, the store is reset to
  * `load(null)`.
  */
-export function keepForPlayer<State, Key extends PlayerKey>(
+export function persistForPlayer<State, Key extends PlayerKey>(
   store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>,
   key: Key,
   { load, save }: { load(stored: Read<Key>): Partial<State>; save(state: State): Written<Key> },
 ): void {
   const entry = openPlayerEntry(key, () => store.setState(load(null as Read<Key>)));
   const take = (text: string | null) => store.setState(load((text || null) as Read<Key>));
-  if (isText(key)) take(readOrMiss(key, take) ?? null);
+  if (isText(key)) take(readOrRetryLater(key, take) ?? null);
   else store.setState(load(entry.read()));
   writeChanges(store, save, (value) => {
     // Never overwrite an entry that could not be read yet.
-    if (!isMissed(key)) entry.write(value);
+    if (!isReadPending(key)) entry.write(value);
   });
 }
 

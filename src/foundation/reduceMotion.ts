@@ -1,7 +1,10 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
-import { phoneSwitch } from './phoneSwitch';
+import { createSystemSetting } from './createSystemSetting';
 
-const lessMotion = phoneSwitch(accessibility.isReduceMotionOn, accessibility.subscribeReduceMotion);
+const lessMotion = createSystemSetting(
+  accessibility.isReduceMotionOn,
+  accessibility.subscribeReduceMotion,
+);
 
 /** Whether reduced motion is enabled in the phone's settings. */
 export const useReduceMotion = (): boolean => lessMotion.use();

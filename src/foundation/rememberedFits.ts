@@ -6,7 +6,7 @@ export type RememberedFits<Fit> = {
 };
 
 /** Caches fitted font sizes, so that list rows with the same text are not measured again. */
-export function rememberFits<Fit>(): RememberedFits<Fit> {
+export function createFitCache<Fit>(): RememberedFits<Fit> {
   const fits = new Map<string, Fit>();
   return {
     of: (key) => fits.get(key),

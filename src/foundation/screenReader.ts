@@ -1,7 +1,7 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
-import { phoneSwitch } from './phoneSwitch';
+import { createSystemSetting } from './createSystemSetting';
 
-const screenReader = phoneSwitch(
+const screenReader = createSystemSetting(
   accessibility.isScreenReaderOn,
   accessibility.subscribeScreenReader,
 );

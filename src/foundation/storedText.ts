@@ -1,6 +1,6 @@
 import { secureStore } from '@/platform/secureStore/secureStore';
 import type { SecureStore } from '@/platform/secureStore/secureStoreTypes';
-import { forgetMissed, readOrMiss } from './missedTexts';
+import { forgetMissed, readOrRetryLater } from './secureReadRetry';
 import type { PhoneText } from './storageKeys';
 
 /** The secure store failed. The entry may still exist. */
@@ -40,7 +40,10 @@ export async function patiently<Result>(
  * rejects with a `SecureStoreError`. Never treat a failure as null: an existing player would become
  * a new guest.
  */
-export const phoneTexts: Pick<SecureStore<PhoneText>, 'getAsync' | 'setAsync' | 'deleteAsync'> = {
+export const deviceSecureStore: Pick<
+  SecureStore<PhoneText>,
+  'getAsync' | 'setAsync' | 'deleteAsync'
+> = {
   getAsync: (key) => patiently('reading', () => secureStore.getAsync(key)),
   setAsync: (key, text) => patiently('storing', () => secureStore.setAsync(key, text)),
   deleteAsync: (key) => patiently('storing', () => secureStore.deleteAsync(key)),
@@ -53,7 +56,7 @@ export const phoneTexts: Pick<SecureStore<PhoneText>, 'getAsync' | 'setAsync' | 
 export const readStoredText = (
   key: PhoneText,
   late: (text: string | null) => void = () => {},
-): string | null | undefined => readOrMiss(key, late);
+): string | null | undefined => readOrRetryLater(key, late);
 
 /**
  * Returns false if the text could not be stored. The caller's value then applies until the app is

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { nameLayer } from './openLayers';
+import { registerTouchLayer } from './openLayers';
 import { type CameraView, useDeadDragDiag, useMapDeadPanDiag } from './touchDiag';
 import { logWalk } from './walkLog';
 
 jest.mock('./walkLog', () => ({ logWalk: jest.fn() }));
-nameLayer('activityLog', () => true);
-nameLayer('badges', () => false);
+registerTouchLayer('activityLog', () => true);
+registerTouchLayer('badges', () => false);
 
 const touch = (pageY: number) => ({ nativeEvent: { pageX: 0, pageY } }) as never;
 const logged = () => jest.mocked(logWalk).mock.calls.map(([, text]) => text);
@@ -64,7 +64,7 @@ async function pan({ answerMs = 10, movesLater = false, now = view, seq = 1 }) {
 }
 
 it('logs a pan only if the camera did not move', async () => {
-  nameLayer('glossary', () => true);
+  registerTouchLayer('glossary', () => true);
   expect(await pan({})).toEqual(['дэд-драг: map 40px over=activityLog+glossary']);
   jest.mocked(logWalk).mockClear();
   expect(await pan({ answerMs: 200 })).toEqual([]);

@@ -5,7 +5,7 @@ import type {
   NativeScrollEvent,
   NativeSyntheticEvent,
 } from 'react-native';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { openLayers } from './openLayers';
 import { DEAD_DRAG_PX } from './ui/sheetMotion';
 import { logWalk } from './walkLog';
@@ -119,12 +119,12 @@ export function useMapDeadPanDiag(seqRef: RefObject<number>, getCamera: ReadCame
       handlers: {
         onTouchStart: ({ nativeEvent }: GestureResponderEvent) => {
           const touch = { x: nativeEvent.pageX, y: nativeEvent.pageY, seq: seqRef.current };
-          const touchedAt = steadyNow();
+          const touchedAt = monotonicNow();
           start = touch;
           drag = 0;
           before = null;
           read().then((view) => {
-            const inTime = start === touch && steadyNow() - touchedAt <= snapshotWithinMs;
+            const inTime = start === touch && monotonicNow() - touchedAt <= snapshotWithinMs;
             if (inTime) before = view ?? null;
           });
         },

@@ -2,7 +2,7 @@ import type { CollectionAnswer, TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookAnswer, WhereToLookPoint } from '@/contract/whereToLook';
-import { distanceMetersApprox, isPlace } from '@/points/geo';
+import { distanceMetersApprox, isValidPosition } from '@/points/geo';
 
 const WHERE_TO_LOOK_REANCHOR_M = 100;
 
@@ -21,7 +21,7 @@ export function nextAnchor(
   coords: LatLng | null,
   leastM = WHERE_TO_LOOK_REANCHOR_M,
 ): LatLng | null {
-  if (!coords || !isPlace(coords)) return previous;
+  if (!coords || !isValidPosition(coords)) return previous;
   const { lat, lng } = coords;
   const isNear =
     previous !== null && distanceMetersApprox(previous.lat, previous.lng, lat, lng) < leastM;

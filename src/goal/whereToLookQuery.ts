@@ -1,16 +1,16 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { ApiError, isRefused } from '@/api/apiErrors';
+import { ApiError, isClientError } from '@/api/apiErrors';
 import { collectionQuery } from '@/api/collectionQuery';
+import { ignoreWhilePending } from '@/api/ignoreWhilePending';
+import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { mapApi } from '@/api/mapApi';
-import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readOutcome } from '@/api/readAgain';
 import type { TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookTarget, WhereToLookTargetAnswer } from '@/contract/whereToLook';
-import { isWithin } from '@/foundation/isWithin';
+import { isWithinLast } from '@/foundation/isWithinLast';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { silhouetteFromCollection, type WhereToLookPointsResult } from './whereToLook';
@@ -76,7 +76,7 @@ export function useWhereToLookPoints(
     // The phone reports when its network is back, but not when the server is. Do not retry after an
     // error response: it could open the login wall again.
     refetchInterval: ({ state: { status, error } }) =>
-      status === 'error' && !isRefused(error) && pointsAgainMs,
+      status === 'error' && !isClientError(error) && pointsAgainMs,
     // Keep old points of the same creature while loading. Those of another creature would be wrong.
     placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
   });
@@ -99,9 +99,9 @@ function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTar
       queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, now);
     },
     // The server may have made the change although the response was lost.
-    onError: () => readOutcome(queryClient, WHERE_TO_LOOK_TARGET_KEY),
+    onError: () => refetchAfterFailure(queryClient, WHERE_TO_LOOK_TARGET_KEY),
   });
-  return { ...mutation, mutate: onceAtATime(WHERE_TO_LOOK_TARGET_KEY, mutation.mutate) };
+  return { ...mutation, mutate: ignoreWhilePending(WHERE_TO_LOOK_TARGET_KEY, mutation.mutate) };
 }
 
 export const useSetWhereToLookTarget = () => useTargetChange(mapApi.putWhereToLookTarget);
@@ -135,7 +135,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   const lacks = isAsked && data !== undefined && found === null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetches once for each creature
   useEffect(() => {
-    if (lacks && !isWithin(collectionFreshMs, dataUpdatedAt, Date.now())) {
+    if (lacks && !isWithinLast(collectionFreshMs, dataUpdatedAt, Date.now())) {
       void refetch({ cancelRefetch: false });
     }
   }, [lacks, taxonId]);

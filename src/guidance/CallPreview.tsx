@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import { fadeTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, radius, space } from '@/tokens/layout';
@@ -49,7 +49,7 @@ function useRise() {
   useEffect(() => {
     const run = Animated.parallel([
       fadeTo(opacity, 1, duration.base),
-      runTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
+      animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
     run.start();
     return () => run.stop();

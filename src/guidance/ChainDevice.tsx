@@ -4,7 +4,7 @@ import type { ScannerState } from '@/contract/scanner';
 import { deviceLookColors, deviceSticker } from '@/foundation/lookColors';
 import { DeviceSticker, type StickerLayer } from '@/scanner/DeviceSticker';
 import { LevelSquare } from '@/scanner/LevelSquare';
-import { levelSquare, momentScreen } from '@/tokens/layout';
+import { eventScreen, levelSquare } from '@/tokens/layout';
 
 type Props = {
   scanner: ScannerState | null;
@@ -37,7 +37,7 @@ export function ChainDevice({ scanner, stickerLayer, overlay }: Props) {
 const { side } = levelSquare;
 
 const styles = StyleSheet.create({
-  slot: { alignItems: 'center', marginTop: momentScreen.headlineGap },
+  slot: { alignItems: 'center', marginTop: eventScreen.headlineGap },
   box: { width: side, height: side },
   overlay: {
     position: 'absolute',

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
-import { keySlotSm, momentScreen } from '@/tokens/layout';
+import { TextButton } from '@/foundation/ui/TextButton';
+import { eventScreen, keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Link = { label: string; onPress: () => void; disabled?: boolean };
@@ -25,14 +25,14 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
     <ScreenFooter style={styles.footer}>
       <KeyButton {...key} />
       <View style={styles.second}>
-        {hint ? <Hint>{hint}</Hint> : link && <TextKey {...link} role="link" />}
+        {hint ? <Hint>{hint}</Hint> : link && <TextButton {...link} role="link" />}
       </View>
     </ScreenFooter>
   );
 }
 
 function Hint({ children }: { children: string }) {
-  useSaid(children);
+  useAnnouncement(children);
   return (
     <FadeIn style={styles.wide}>
       <Text style={styles.hint} numberOfLines={2}>
@@ -43,10 +43,10 @@ function Hint({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  footer: { paddingHorizontal: momentScreen.gutter },
+  footer: { paddingHorizontal: eventScreen.gutter },
   second: {
     height: keySlotSm,
-    marginTop: momentScreen.keysGap,
+    marginTop: eventScreen.keysGap,
     alignItems: 'center',
     justifyContent: 'center',
   },

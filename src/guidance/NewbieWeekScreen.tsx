@@ -15,22 +15,22 @@ import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { config } from '@/platform/config';
 import { Entrance } from '@/reveal/Entrance';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
-import { useMoments } from '@/reveal/useMoments';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { useSharePoster } from '@/share/useSharePoster';
-import { fit, levelUpPlateHeight, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, fit, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { newbieWeek } from '@/tokens/screens';
@@ -58,7 +58,7 @@ function readData(): NewbieWeekScreenData | null {
 /** Celebrates the completed newbie week. Returns to the map if there is none to celebrate. */
 export function NewbieWeekScreen() {
   const [data] = useState(readData);
-  return data ? <WholeWeek {...data} /> : <LeadHome />;
+  return data ? <WholeWeek {...data} /> : <DismissToMap />;
 }
 
 const { cellMs, xpMs, skipFromMs } = reveal.newbieWeek.screen;
@@ -77,7 +77,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
   const { week, summary, levelUp } = data;
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const width = useWindowDimensions().width - 2 * momentScreen.gutter;
+  const width = useWindowDimensions().width - 2 * eventScreen.gutter;
   const [state, setState] = useState<RevealState>('playing');
   const [skippable, setSkippable] = useState(false);
   const [stamped, setStamped] = useState(false);
@@ -94,7 +94,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
     hapticCelebrateSuccess();
   };
   const end = () => setState('finished');
-  useMoments(
+  useTimedCallbacks(
     [
       [cellMs, stamp],
       [skipFromMs, () => setSkippable(true)],
@@ -113,9 +113,9 @@ function WholeWeek(data: NewbieWeekScreenData) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <TellingScroll
+        <AutoScrollView
           barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
         >
           <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
           <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
@@ -129,7 +129,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
             {playing && <LastDay week={week} width={width} stamped={stamped} />}
           </View>
           <WeekFigures summary={summary} state={state} />
-        </TellingScroll>
+        </AutoScrollView>
         <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
         <Footer creatures={summary.creatures} onLeave={leave} />
       </View>
@@ -207,18 +207,18 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  content: { paddingHorizontal: momentScreen.gutter },
+  content: { paddingHorizontal: eventScreen.gutter },
   subtitle: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   strip: { marginTop: space.lg },
   xp: {
     height: levelUpPlateHeight,
     marginTop: space.sm,
     marginBottom: space.lg,
-    marginHorizontal: momentScreen.gutter,
+    marginHorizontal: eventScreen.gutter,
   },
   reward: { flex: 1 },
-  footer: { paddingHorizontal: momentScreen.gutter },
-  halves: { flexDirection: 'row', gap: momentScreen.keysGap, marginTop: momentScreen.keysGap },
+  footer: { paddingHorizontal: eventScreen.gutter },
+  halves: { flexDirection: 'row', gap: eventScreen.keysGap, marginTop: eventScreen.keysGap },
   half: { flex: 1 },
   milestone: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
   grow: { flex: 1 },

@@ -8,15 +8,15 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { useSoftAsk } from '@/asks/useSoftAsk';
 import { soundUiTick } from '@/foundation/sounds';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { Heading } from '@/foundation/ui/Heading';
-import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
-import { fit, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { CallPreview } from './CallPreview';
@@ -26,7 +26,7 @@ import { ChainFooter } from './ChainFooter';
 /** Offers a walk call each evening. Returns to the map if this question is not due. */
 export function NotifAskScreen() {
   const [isDue] = useState(() => useSoftAskStore.getState().current?.kind === 'notifications');
-  return isDue ? <NotifAsk /> : <LeadHome />;
+  return isDue ? <NotifAsk /> : <DismissToMap />;
 }
 
 type Phase = 'ask' | 'waiting' | 'granted';
@@ -66,11 +66,11 @@ function NotifAsk() {
     <Screen>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
       >
         <Heading
           style={styles.title}
-          maxFontScale={momentScreen.headlineMaxFontScale}
+          maxFontScale={eventScreen.headlineMaxFontScale}
           fit={{ minScale: fit.minScale.text, lines: titleLines }}
         >
           {t('softAsk.notif.title')}
@@ -134,7 +134,7 @@ function useAnswer() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: momentScreen.gutter, paddingBottom: space.lg },
+  content: { paddingHorizontal: eventScreen.gutter, paddingBottom: space.lg },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   body: { ...type.subtitle, color: colors.textBody, marginTop: space.lg, textAlign: 'center' },
 });

@@ -7,9 +7,9 @@ import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -17,7 +17,7 @@ import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
 import { PerkRow } from '@/signIn/PerkRow';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
-import { hudTask, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, hudTask, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { creaturesFound } from './creaturesFound';
@@ -56,7 +56,7 @@ export function SignInOfferScreen() {
   }, []);
 
   return (
-    <Screen style={{ paddingTop: insets.top + momentScreen.top }}>
+    <Screen style={{ paddingTop: insets.top + eventScreen.top }}>
       <View style={styles.content}>
         <FindHeadline state="still" text={t('starterKit.signIn.title')} />
         <Text style={[styles.body, { minHeight: bodyHeight }]}>
@@ -65,7 +65,7 @@ export function SignInOfferScreen() {
             : t('starterKit.signIn.bodyNoCount')}
         </Text>
         <View style={styles.perks}>
-          <SameLetters>
+          <SharedFontSize>
             {perkNames.map((name) => (
               <PerkRow
                 key={name}
@@ -74,7 +74,7 @@ export function SignInOfferScreen() {
                 text={t(`loginOffer.perk.${name}`)}
               />
             ))}
-          </SameLetters>
+          </SharedFontSize>
         </View>
       </View>
       <ScreenFooter style={styles.footer}>
@@ -85,14 +85,14 @@ export function SignInOfferScreen() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: momentScreen.gutter },
+  content: { flex: 1, paddingHorizontal: eventScreen.gutter },
   body: {
     ...type.subtitle,
     color: colors.textBody,
-    marginTop: momentScreen.headlineGap,
+    marginTop: eventScreen.headlineGap,
     textAlign: 'center',
   },
   perks: { gap: space.sm, marginTop: space.lg },
   perk: { backgroundColor: colors.surface },
-  footer: { paddingTop: momentScreen.minFooterGap, paddingHorizontal: momentScreen.gutter },
+  footer: { paddingTop: eventScreen.minFooterGap, paddingHorizontal: eventScreen.gutter },
 });

@@ -8,12 +8,12 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import type { TextKey } from '@/i18n/textKeys';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
-import { momentScreen, radius, space, summaryRowHeight } from '@/tokens/layout';
+import { eventScreen, radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
@@ -73,7 +73,7 @@ export function SignedInScreen({ from }: { from: From }) {
 
   const { label, ...icon } = pendingKey(pending, from);
   return (
-    <Screen style={{ paddingTop: insets.top + momentScreen.top }}>
+    <Screen style={{ paddingTop: insets.top + eventScreen.top }}>
       <View style={styles.content}>
         <FindHeadline
           state="still"
@@ -110,7 +110,7 @@ function Figure({ value, caption }: { value: number | null | undefined; caption:
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: momentScreen.gutter },
+  content: { flex: 1, paddingHorizontal: eventScreen.gutter },
   look: {
     ...type.caption,
     minHeight: lineHeight.caption,

@@ -16,20 +16,20 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
-import { LeadHome } from '@/foundation/ui/LeadTo';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useCallReadyHour } from '@/notifications/useCallReadyHour';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { useMoments } from '@/reveal/useMoments';
-import { useSeenAt } from '@/reveal/useSeenAt';
+import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import type { StickerLayer } from '@/scanner/DeviceSticker';
-import { levelUpPlateHeight, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { starterKit } from '@/tokens/screens';
@@ -47,7 +47,7 @@ import { useShownNewbieWeek } from './useShownNewbieWeek';
  */
 export function StarterKitDoneScreen() {
   const [kit] = useState(() => useStarterKitStore.getState().kit);
-  return kit?.status === 'closed' ? <DoneKit kit={kit} /> : <LeadHome />;
+  return kit?.status === 'closed' ? <DoneKit kit={kit} /> : <DismissToMap />;
 }
 
 const { stickerMs, xpMs } = reveal.starterKit;
@@ -58,7 +58,7 @@ const sparksEndMs = burst.startMs + (burst.count - 1) * burst.staggerMs + burst.
 function DoneKit({ kit }: { kit: StarterKit }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const width = useWindowDimensions().width - 2 * momentScreen.gutter;
+  const width = useWindowDimensions().width - 2 * eventScreen.gutter;
   const scanner = useScannerState();
   const week = useShownNewbieWeek();
   const album = useAlbumCounter();
@@ -69,12 +69,12 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const playing = state === 'playing';
   const sticker = useStamp(state);
   const showReward = () => setRewardShown(true);
-  useMoments([
+  useTimedCallbacks([
     [stickerMs, celebrate],
     [xpMs, showReward],
   ]);
   const endMs = isMotionReduced() ? stickerMs + reduceMotionFadeMs : sparksEndMs;
-  useMoments([[endMs, () => setState('finished')]], playing);
+  useTimedCallbacks([[endMs, () => setState('finished')]], playing);
   const tap = useTapToFinish(() => {
     showReward();
     setState('finished');
@@ -101,9 +101,9 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <TellingScroll
+        <AutoScrollView
           barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
         >
           <FindHeadline state={state} text={t('starterKit.closed.title')} />
           <ChainDevice
@@ -115,7 +115,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
             <Goals items={items} width={width} state={state} />
             {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
           </View>
-        </TellingScroll>
+        </AutoScrollView>
       </View>
       <View style={styles.reward}>
         {rewardShown && title && (
@@ -137,7 +137,7 @@ type GoalsProps = Pick<StarterKit, 'items'> & { width: number; state: RevealStat
 
 /** On a small screen, scrolls to the goals as soon as the sticker is on the scanner. */
 const Goals = ({ items, width, state }: GoalsProps) => (
-  <View ref={useSeenAt(state, xpMs, reveal.summaryRows.inMs)}>
+  <View ref={useScrollIntoViewAt(state, xpMs, reveal.summaryRows.inMs)}>
     <KitTileGrid items={items} width={width} />
   </View>
 );
@@ -157,9 +157,9 @@ function useStamp(state: RevealState): StickerLayer {
     const run =
       state === 'playing'
         ? Animated.sequence([
-            runTo(scale, { delay: stickerMs, dur: stamp.dropMs }),
-            runTo(scale, settle, { toValue: stamp.settleScale }),
-            runTo(scale, settle),
+            animateTo(scale, { delay: stickerMs, dur: stamp.dropMs }),
+            animateTo(scale, settle, { toValue: stamp.settleScale }),
+            animateTo(scale, settle),
           ])
         : jumpTo(scale);
     run.start();
@@ -170,12 +170,12 @@ function useStamp(state: RevealState): StickerLayer {
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  content: { paddingHorizontal: momentScreen.gutter },
+  content: { paddingHorizontal: eventScreen.gutter },
   rows: { gap: starterKit.heroGap, marginTop: starterKit.heroGap },
   reward: {
     height: levelUpPlateHeight,
     marginTop: space.sm,
     marginBottom: space.lg,
-    marginHorizontal: momentScreen.gutter,
+    marginHorizontal: eventScreen.gutter,
   },
 });

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StarterKit, StarterKitItem } from '@/contract/guidance';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -104,7 +104,7 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
 
 /** Has a fixed height, so that the content below does not move. */
 function Hint({ text }: { text: string }) {
-  useSaid(text);
+  useAnnouncement(text);
   const minHeight = starterKit.hintLines * lineHeight.body * useFontScale();
   return (
     <FadeIn key={text} ms={duration.fast} style={[styles.hintPlace, { minHeight }]}>

@@ -5,7 +5,7 @@ import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
@@ -38,11 +38,11 @@ export function WeekFigures({ summary, state }: Props) {
   return (
     <View style={styles.figures}>
       <View style={styles.tiles}>
-        <SameLetters>
+        <SharedFontSize>
           {tiles.map(([value, label], index) => (
             <NumberTile key={label} {...{ value, label, index, state }} />
           ))}
-        </SameLetters>
+        </SharedFontSize>
       </View>
       {/* A small screen scrolls to these two, and then back to the week. */}
       <Rising passing index={tiles.length} state={state} style={styles.plate}>

@@ -1,8 +1,8 @@
 import type { NewbieGift, NewbieGiftKind, NewbieWeek } from '@/contract/guidance';
-import { isKnown } from '@/contract/newWord';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { Glyph } from '@/foundation/ui/iconNames';
+import { formatNumber } from '@/i18n/formatNumber';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 // The server decides about the week. `filled` may be one lower than the server's value, until the
 // animation of the new cell has run.
@@ -26,7 +26,7 @@ const giftLooks: Record<NewbieGiftKind, GiftLook> = {
 
 /** Used for gifts that this version does not know. */
 const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
-const lookOf = (kind: GiftKind) => (isKnown(kind, giftLooks) ? giftLooks[kind] : plainGift);
+const lookOf = (kind: GiftKind) => (isKnownCode(kind, giftLooks) ? giftLooks[kind] : plainGift);
 
 /** The part of the translation key that names the gift. */
 export const giftTextKey = (kind: GiftKind) => lookOf(kind).word;
@@ -128,4 +128,4 @@ export const weekScreenKm = (km: number | null, lang: string): string | null =>
       );
 
 export const weekScreenAge = (ageMa: number | null, lang: string): string | null =>
-  ageMa === null ? null : writtenNumber(ageMa, lang, 0, ageMa < 10 ? 1 : 0);
+  ageMa === null ? null : formatNumber(ageMa, lang, 0, ageMa < 10 ? 1 : 0);

@@ -2,7 +2,7 @@ import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scri
 import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
 import { useSession } from '@/session/sessionStore';
 import { markWeekScreenSeenOnServer, retellSeenScreens } from './seenScreenActions';
-import { useUntoldScreens } from './untoldScreensStore';
+import { useUnsyncedScreens } from './unsyncedScreensStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
@@ -11,7 +11,7 @@ const server = scriptedServer();
 const call = 'POST /v1/me/newbie-week/seen';
 const asks = answer(200, { ask: { kind: 'notifications' } });
 const told = () => server.heard.filter((request) => request.call === call).length;
-const untold = () => useUntoldScreens.getState().screens;
+const untold = () => useUnsyncedScreens.getState().screens;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 50));
 const allTold = async () => {
   while (untold().length > 0) await pause();

@@ -5,7 +5,7 @@ import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import { logWalk } from '@/foundation/walkLog';
 import { onPlayerChange } from '@/session/sessionStore';
-import { type OnceScreen, setUntold, useUntoldScreens } from './untoldScreensStore';
+import { type OnceScreen, setUntold, useUnsyncedScreens } from './unsyncedScreensStore';
 
 const screens = {
   kit: {
@@ -56,5 +56,5 @@ export const markWeekScreenSeenOnServer = () => markSeenOnServer('week');
 
 /** Repeats failed reports, so that the player does not see a celebration twice. */
 export function retellSeenScreens(): void {
-  for (const screen of useUntoldScreens.getState().screens) void markSeenOnServer(screen);
+  for (const screen of useUnsyncedScreens.getState().screens) void markSeenOnServer(screen);
 }

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useRef } from 'react';
 import { soundUiTick } from '@/foundation/sounds';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 
 /** Returns to the map from a button or the back button. A second press does nothing. */
 export function useLeaveToMap(onLeave?: () => void): () => void {

@@ -15,6 +15,6 @@ type KeysOf<Texts> = {
 export type TextKey = KeysOf<English>;
 
 /** The keys inside a group, without the group's name: "label" and "a11y" for "map.rangeRing". */
-export type NameIn<Group extends string, Key = TextKey> = Key extends `${Group}.${infer Name}`
+export type KeySuffix<Group extends string, Key = TextKey> = Key extends `${Group}.${infer Name}`
   ? Name
   : never;

@@ -4,16 +4,16 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
+import { selectableText } from '@/foundation/ui/selectableText';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
-import { emptySign, space, usualSign } from '@/tokens/layout';
+import { defaultIconSize, emptyStateIconSize, space } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import {
@@ -50,7 +50,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
             { bottom: mapScreenFabBottom(fabStackIndex) },
           ]}
         >
-          <Icon name="journal-outline" size={usualSign} color={colors.text} />
+          <Icon name="journal-outline" size={defaultIconSize} color={colors.text} />
         </Press>
       )}
       <SheetModal
@@ -101,7 +101,7 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
         renderItem={renderItem}
         ListEmptyComponent={
           <View style={styles.empty}>
-            <Icon name="journal-outline" size={emptySign} color={colors.textMuted} />
+            <Icon name="journal-outline" size={emptyStateIconSize} color={colors.textMuted} />
             <Text style={styles.emptyText}>{t('activityLog.empty')}</Text>
           </View>
         }
@@ -122,7 +122,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
       <Text style={[styles.time, { width: timeWidth }]} numberOfLines={1}>
         {formatLogTime(entry.at, lang)}
       </Text>
-      <Text style={[styles.text, markable]}>{withShortEnd(text)}</Text>
+      <Text style={[styles.text, selectableText]}>{withShortEnd(text)}</Text>
     </View>
   );
 }

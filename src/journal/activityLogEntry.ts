@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import { isLogMessage, type LogParams, translateLogMessage } from '@/i18n/logMessage';
 import type { Translate } from '@/i18n/translate';
 
@@ -25,7 +25,7 @@ export function logEntryText(t: Translate, { key, params, text }: ActivityLogEnt
 export function readEntries(stored: unknown, now: number): ActivityLogEntry[] {
   if (!Array.isArray(stored)) return [];
   return stored.flatMap((value: unknown) => {
-    const { id, at, text, key, params } = fieldsOf(value);
+    const { id, at, text, key, params } = asObject(value);
     if (typeof id !== 'string' || id === '') return [];
     if (typeof text !== 'string' || text.trim() === '') return [];
     if (typeof at !== 'number' || !(at >= EARLIEST && at <= now + DAY_MS)) return [];

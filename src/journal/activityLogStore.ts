@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { nameLayer } from '@/foundation/openLayers';
+import { registerTouchLayer } from '@/foundation/openLayers';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import { dropToasts } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
@@ -66,7 +66,7 @@ export const useActivityLogStore = create<ActivityLogState>()((set, get) => {
   };
 });
 
-nameLayer('activityLog', () => useActivityLogStore.getState().panelOpen);
+registerTouchLayer('activityLog', () => useActivityLogStore.getState().panelOpen);
 
 export function hydrateActivityLog(): void {
   useActivityLogStore.getState().hydrate(readStoredActivityLog());

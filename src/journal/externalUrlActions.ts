@@ -1,5 +1,5 @@
 import { logWalk } from '@/foundation/walkLog';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { links } from '@/platform/links/links';
 import { toastActivity } from './activityLogActions';
 
@@ -29,7 +29,7 @@ export async function openExternalUrl(url: unknown): Promise<boolean> {
 
 function refuse(reason: string, address: string): false {
   logWalk('link', `${reason} ${address.slice(0, loggedLetters)}`);
-  const now = steadyNow();
+  const now = monotonicNow();
   if (now - lastNoticeAt >= noticeEveryMs) {
     lastNoticeAt = now;
     toastActivity('dataSources.licenseTextUnavailable', undefined, 'fault');

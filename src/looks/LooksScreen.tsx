@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScannerState } from '@/api/stores/scannerStore';
 import type { Look, LooksAnswer } from '@/contract/looks';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
@@ -87,7 +87,7 @@ export function LooksScreen() {
         scale={scale}
       />
       <FlatList
-        renderScrollComponent={fadingScroll}
+        renderScrollComponent={renderFadingScroll}
         data={items}
         keyExtractor={({ key }) => key}
         renderItem={renderItem}

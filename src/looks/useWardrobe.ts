@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { NetworkError } from '@/api/apiErrors';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import type { Look } from '@/contract/looks';
+import { announce } from '@/foundation/announce';
 import { deviceLookColors, devicePreview } from '@/foundation/lookColors';
-import { say } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { withLook } from '@/scanner/levelLook';
 import { isLookWorn, useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
@@ -80,7 +80,7 @@ function useMessage() {
   }, [message]);
   const tell = useCallback((text: string) => {
     setMessage({ text });
-    say(text);
+    announce(text);
   }, []);
   return [message?.text ?? null, tell] as const;
 }

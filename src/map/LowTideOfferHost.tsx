@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -41,7 +41,7 @@ export function LowTideOfferHost() {
 /** Waits until the offer is first in the queue of map prompts. */
 function useLowTideReminderOffer() {
   const { offerVisible, setChoice, dismissOffer, showOffer } = useLowTideReminder();
-  const isTurn = useMapTurn('lowTide', useIsDue());
+  const isTurn = useMapPrompt('lowTide', useIsDue());
   useEffect(() => {
     if (!isTurn) return;
     showOffer();

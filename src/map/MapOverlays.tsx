@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { WhileAway } from '@/collection/whileAway/WhileAway';
-import { Apart } from '@/foundation/ui/Apart';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { coversMap, useScanRun } from './explore/scanRunStore';
@@ -13,7 +13,7 @@ import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 
 export function MapOverlays({ hasMap }: { hasMap: boolean }) {
   return (
-    <Apart>
+    <ErrorBoundaryPerChild>
       <SelectedPointSheet />
       {hasMap && <WhereToLook />}
       <ScanScene />
@@ -23,7 +23,7 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
       <WhileAway />
       <Chain />
       <BadgeUpHost />
-    </Apart>
+    </ErrorBoundaryPerChild>
   );
 }
 

@@ -2,11 +2,11 @@ import { act, render, waitFor } from '@testing-library/react-native';
 import { Phone } from '@/api/testing/Phone';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { testPoint } from '@/points/testPoint';
-import { notePosition } from '@/position/playerPlaceStore';
+import { notePosition } from '@/position/playerPositionStore';
 import { useMapPoints } from './explore/mapPointsStore';
 import { useScanRun } from './explore/scanRunStore';
 import { setSelectedId } from './explore/selectionStore';
-import { MapKey } from './hud/MapKey';
+import { MapMainButton } from './hud/MapMainButton';
 import { MapScreen } from './MapScreen';
 
 jest.mock('expo-router', () => ({
@@ -26,10 +26,10 @@ jest.mock('./sheet/SelectedPointSheet', () => ({ SelectedPointSheet: () => null 
 jest.mock('./LowTideOfferHost', () => ({ LowTideOfferHost: () => null }));
 jest.mock('./ScanScene', () => ({ ScanScene: () => null }));
 jest.mock('./goal/WhereToLook', () => ({ WhereToLook: () => null }));
-jest.mock('./MapRun', () => ({ MapRun: () => null }));
+jest.mock('./MapEffects', () => ({ MapEffects: () => null }));
 // Both are rendered once with the screen, so their calls count its renders.
 jest.mock('@/badges/BadgeUpHost', () => ({ BadgeUpHost: jest.fn(() => null) }));
-jest.mock('./hud/MapKey', () => ({ MapKey: jest.fn(() => null) }));
+jest.mock('./hud/MapMainButton', () => ({ MapMainButton: jest.fn(() => null) }));
 
 it('renders once, whatever changes on the map', async () => {
   await render(<MapScreen />, { wrapper: Phone });
@@ -48,5 +48,5 @@ it('renders once, whatever changes on the map', async () => {
   await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1), { timeout: 20_000 });
   for (const step of steps) await act(async () => step());
   expect(BadgeUpHost).toHaveBeenCalledTimes(1);
-  expect(MapKey).toHaveBeenCalledTimes(1);
+  expect(MapMainButton).toHaveBeenCalledTimes(1);
 });

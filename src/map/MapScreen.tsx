@@ -1,26 +1,26 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Apart } from '@/foundation/ui/Apart';
-import { Boundary } from '@/foundation/ui/Boundary';
-import { Fault } from '@/foundation/ui/Fault';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
+import { ErrorFallback } from '@/foundation/ui/ErrorFallback';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { mapDockLayout } from '@/tokens/dock';
 import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { scanAfterSignIn } from './explore/mapKeyActions';
 import { forgetMapRequests } from './explore/mapRequestsStore';
-import { offerScenes } from './explore/scanRoadActions';
+import { offerScenes } from './explore/scanFlowActions';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
 import type { MapHudProps } from './hud/MapHud';
-import { MapKey } from './hud/MapKey';
+import { MapMainButton } from './hud/MapMainButton';
 import type { WeatherChipHandle } from './hud/MapWeatherChip';
 import { NearestPoints } from './list/NearestPoints';
-import { MapRun } from './MapRun';
-import { useMapStage } from './useMapStage';
+import { MapEffects } from './MapEffects';
+import { useReportMapState } from './useReportMapState';
 import { MapArea, useMapBody } from './view/MapArea';
 
 const hudAfterMs = 200;
@@ -38,18 +38,18 @@ export function MapScreen() {
   const closeWeather = useCallback(() => weather.current?.close(), []);
   return (
     <Screen sheetInset={tabBarTop}>
-      <Apart>
-        <MapRun />
+      <ErrorBoundaryPerChild>
+        <MapEffects />
         <MapScreenRun />
-        <Boundary fallback={(again) => <Fault onRetry={again} />}>
+        <ErrorBoundary fallback={(again) => <ErrorFallback onRetry={again} />}>
           <MapArea body={body} onMapTouch={closeWeather} />
-        </Boundary>
+        </ErrorBoundary>
         <NearestPoints />
         {/* Above the list: the explanations of the chips have no other slot. */}
         {hasMap && <LaterHud weatherRef={weather} />}
-        {hasMap && <MapKey />}
+        {hasMap && <MapMainButton />}
         <LaterOverlays hasMap={hasMap} />
-      </Apart>
+      </ErrorBoundaryPerChild>
     </Screen>
   );
 }
@@ -62,7 +62,7 @@ function MapScreenRun() {
   useLoginRetryHandler('scanPoint', scanAfterSignIn);
   useRevivalFlash();
   useScanSweepSound();
-  useMapStage();
+  useReportMapState();
   useHeldBadgeUps();
   // `ScanScene` renders the scenes. It is mounted a little later.
   useEffect(() => offerScenes(), []);

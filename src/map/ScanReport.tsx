@@ -1,5 +1,5 @@
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { Boundary } from '@/foundation/ui/Boundary';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { useMainStep } from './explore/mainStepStore';
 import { followButton } from './explore/mapKeyActions';
 import { closeReport, reportShown } from './explore/scanReportActions';
@@ -10,9 +10,9 @@ export function ScanReport() {
   const report = useScanRun((run) => run.report);
   return (
     report && (
-      <Boundary onFault={closeReport}>
+      <ErrorBoundary onError={closeReport}>
         <OpenReport report={report} />
-      </Boundary>
+      </ErrorBoundary>
     )
   );
 }

@@ -1,7 +1,7 @@
-import { Boundary } from '@/foundation/ui/Boundary';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
-import { scanScene } from './explore/scanRoadActions';
+import { scanScene } from './explore/scanFlowActions';
 import { useScanRun } from './explore/scanRunStore';
 
 /** Sends the scan even if its scene fails to render. */
@@ -17,7 +17,7 @@ export function ScanScene() {
   const failure = useScanRequest((request) => request.lastFailure);
   if (!point) return null;
   return (
-    <Boundary key={`${point.id} ${openedAt}`} onFault={scanOnMap}>
+    <ErrorBoundary key={`${point.id} ${openedAt}`} onError={scanOnMap}>
       <ScanSceneHost
         point={point}
         result={result}
@@ -25,6 +25,6 @@ export function ScanScene() {
         scanFailure={failure}
         {...scanScene}
       />
-    </Boundary>
+    </ErrorBoundary>
   );
 }

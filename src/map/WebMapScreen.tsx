@@ -20,7 +20,7 @@ import { type MapExplorationState, useMapExploration } from './explore/useMapExp
 import { MapNotice } from './list/MapNotice';
 import { MapPointList } from './list/MapPointList';
 import { MapTerrainFab } from './list/MapTerrainFab';
-import { MapRun } from './MapRun';
+import { MapEffects } from './MapEffects';
 import { MapPointActionSheet } from './sheet/MapPointActionSheet';
 
 const blockedTexts = {
@@ -45,7 +45,7 @@ export function WebMapScreen() {
 
   return (
     <Screen sheetInset={tabBarTop}>
-      <MapRun />
+      <MapEffects />
       <View style={[styles.points, { marginTop: insets.top + space.sm, marginBottom: tabBarTop }]}>
         <View style={styles.banner}>
           <Text style={styles.bannerTitle}>{t('mapWeb.bannerTitle')}</Text>

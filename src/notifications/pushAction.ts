@@ -1,5 +1,5 @@
 import type { PushRegistration } from '@/contract/profile';
-import { isWithin } from '@/foundation/isWithin';
+import { isWithinLast } from '@/foundation/isWithinLast';
 import type { SentPushRegistration } from '@/session/pushRegistration';
 
 /** An unchanged registration is sent again after this time. */
@@ -38,7 +38,7 @@ export function decidePushAction(inputs: Inputs): PushAction {
   if (!current) return { kind: 'none', reason: 'no-token' };
   const payload = { ...current, lowTide };
   const isSame = sent !== null && compared.every((field) => sent[field] === payload[field]);
-  if (isSame && isWithin(PUSH_RESEND_AFTER_MS, sent.sentAt, now)) {
+  if (isSame && isWithinLast(PUSH_RESEND_AFTER_MS, sent.sentAt, now)) {
     return { kind: 'none', reason: 'already-sent' };
   }
   return { kind: 'register', payload };

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 
 /** The screen that a push notification opens. */
 export type PushTarget =
@@ -9,12 +9,12 @@ const calls = ['walkCall', 'homeCall'] as const;
 const news = ['tradeReceived'] as const;
 
 const oneOf = <Kind extends string>(kinds: readonly Kind[], data: unknown): Kind | null =>
-  kinds.find((kind) => kind === fieldsOf(data).kind) ?? null;
+  kinds.find((kind) => kind === asObject(data).kind) ?? null;
 
 /** The target of a notification about a point. */
 export function readWorldEventTarget(data: unknown) {
   const kind = oneOf(worldEvents, data);
-  const { pointId } = fieldsOf(data);
+  const { pointId } = asObject(data);
   const id = typeof pointId === 'string' ? pointId.trim() : '';
   return kind && id ? { kind, pointId: id } : null;
 }

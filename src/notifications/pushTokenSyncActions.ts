@@ -5,7 +5,7 @@ import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { appState } from '@/platform/appState/appState';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
 import { dropPushToken, getPermission, getPushToken } from '@/platform/notifications/notifications';
@@ -142,7 +142,7 @@ export function keepPushTokenInStep(): () => void {
       // Settings that changed during the run need another one.
     } while (!isSame(inputs, inputsNow()));
     isRunning = false;
-    endedAt = steadyNow();
+    endedAt = monotonicNow();
   };
   const follow = () => {
     const now = inputsNow();
@@ -159,7 +159,7 @@ export function keepPushTokenInStep(): () => void {
     useLowTideReminder.subscribe(follow),
     usePushSyncSignal.subscribe(follow),
     appState.subscribe((state) => {
-      if (state === 'active' && steadyNow() - endedAt >= PUSH_SYNC_MIN_INTERVAL_MS) void run();
+      if (state === 'active' && monotonicNow() - endedAt >= PUSH_SYNC_MIN_INTERVAL_MS) void run();
     }),
   ];
   return () => {

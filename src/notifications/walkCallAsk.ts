@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 
 /** Whether the player has decided about the walk call, and how often they postponed it. */
 export type WalkCallAsk = {
@@ -19,7 +19,7 @@ export function parseWalkCallAsk(text: string | null): WalkCallAsk {
   try {
     const stored: unknown = JSON.parse(text);
     if (typeof stored !== 'object' || stored === null) throw new Error('no record');
-    const { notNow, lastNotNowAt, settled } = fieldsOf(stored);
+    const { notNow, lastNotNowAt, settled } = asObject(stored);
     return {
       notNow: Math.max(0, numberOr(notNow, 0)),
       lastNotNowAt: numberOr(lastNotNowAt, null),

@@ -6,8 +6,8 @@ import {
   useQuery,
 } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
+import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readOutcome } from '@/api/readAgain';
 import type { WalkCallChange, WalkCallSettings } from '@/contract/profile';
 import { useSession } from '@/session/sessionStore';
 
@@ -51,6 +51,6 @@ const walkCallWriteOptions = mutationOptions({
   },
   // The server may have saved the change although the request failed. It stays visible until the
   // refetch has finished.
-  onError: () => readOutcome(queryClient, WALK_CALL_QUERY_KEY),
+  onError: () => refetchAfterFailure(queryClient, WALK_CALL_QUERY_KEY),
 });
 export const useWriteWalkCall = () => useMutation(walkCallWriteOptions);

@@ -1,9 +1,9 @@
 import Constants from 'expo-constants';
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 
 /** A setting of this build, "" if it is missing. `.env.example` explains them. */
 function setting(name: string): string {
-  const value = fieldsOf(Constants.expoConfig?.extra)[name];
+  const value = asObject(Constants.expoConfig?.extra)[name];
   return typeof value === 'string' ? value.trim() : '';
 }
 

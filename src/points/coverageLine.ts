@@ -1,9 +1,9 @@
 import type { ScanCoverage } from '@/contract/mapPoints';
 import { compassEighth } from '@/foundation/compassPoint';
+import { formatNumber } from '@/i18n/formatNumber';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 type CoverageParts = { underfoot: string | null; nearLayer: string | null };
 
@@ -14,7 +14,7 @@ export function coverageDirectionKey(bearingDeg: number): TextKey {
 }
 
 export function coverageDistance(t: Translate, km: number, lang: string): string {
-  const value = writtenNumber(Math.max(leastKm, km), lang, 0, 1);
+  const value = formatNumber(Math.max(leastKm, km), lang, 0, 1);
   return t('map.target.distanceKm', { value });
 }
 

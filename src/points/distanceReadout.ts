@@ -1,5 +1,5 @@
+import { formatNumber } from '@/i18n/formatNumber';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 const TARGET_DISTANCE_FLOOR_M = 10;
 
@@ -15,8 +15,8 @@ export function targetDistanceReadout(meters: number, lang: string): DistanceRea
   const exact = Number.isFinite(meters) ? Math.max(TARGET_DISTANCE_FLOOR_M, meters) : 0;
   const shown = exact < kilometre ? Math.round(exact / 10) * 10 : exact;
   return shown < kilometre
-    ? { key: 'map.target.distanceM', value: writtenNumber(shown, lang, 0) }
-    : { key: 'map.target.distanceKm', value: writtenNumber(shown / kilometre, lang, 1) };
+    ? { key: 'map.target.distanceM', value: formatNumber(shown, lang, 0) }
+    : { key: 'map.target.distanceKm', value: formatNumber(shown / kilometre, lang, 1) };
 }
 
 export function distanceText(t: Translate, meters: number, lang: string): string {
@@ -28,6 +28,6 @@ export function distanceText(t: Translate, meters: number, lang: string): string
 export function searchRadiusReadout(meters: number, lang: string): DistanceReadout {
   const radius = Number.isFinite(meters) && meters > 0 ? meters : 0;
   return radius < kilometre
-    ? { key: 'map.target.distanceM', value: writtenNumber(radius, lang, 0) }
-    : { key: 'map.target.distanceKm', value: writtenNumber(radius / kilometre, lang, 0, 1) };
+    ? { key: 'map.target.distanceM', value: formatNumber(radius, lang, 0) }
+    : { key: 'map.target.distanceKm', value: formatNumber(radius / kilometre, lang, 0, 1) };
 }

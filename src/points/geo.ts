@@ -36,7 +36,7 @@ export function degreesOf(value: unknown): number | null {
 const within = (value: number, limit: number) => Number.isFinite(value) && Math.abs(value) <= limit;
 
 /** True if latitude and longitude are within their limits. Maps can fail with others. */
-export const isPlace = ({ lat, lng }: LatLng) => within(lat, 90) && within(lng, 180);
+export const isValidPosition = ({ lat, lng }: LatLng) => within(lat, 90) && within(lng, 180);
 
 export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {
   const halfLat = radians(lat2 - lat1) / 2;
@@ -147,7 +147,7 @@ export function buildApproxFixFeatureCollection(
   lng: number,
   radiusM: number,
 ): FeatureCollection<Polygon, ApproxFixBand> {
-  const drawable = isPlace({ lat, lng }) && isPositive(radiusM);
+  const drawable = isValidPosition({ lat, lng }) && isPositive(radiusM);
   const features = (drawable ? APPROX_FIX_BANDS : []).map(
     ({ band, k }): Feature<Polygon, ApproxFixBand> => ({
       type: 'Feature',

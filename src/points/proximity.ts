@@ -1,6 +1,6 @@
 import type { LatLng } from '@/contract/calls';
-import { isWithin } from '@/foundation/isWithin';
-import { distanceMetersApprox, isPlace } from './geo';
+import { isWithinLast } from '@/foundation/isWithinLast';
+import { distanceMetersApprox, isValidPosition } from './geo';
 import type { MarkerPoint } from './reach';
 
 const PROXIMITY_APPROACH_ENTER_M = 275;
@@ -43,7 +43,7 @@ export function createProximityTracker(storage: ProximityNotifiedStorage) {
 
   const wasTold = (pointId: string, kind: ProximityKind, nowMs: number) => {
     const at = storage.getLastNotifiedAt(pointId, kind);
-    return at !== null && isWithin(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs);
+    return at !== null && isWithinLast(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs);
   };
 
   function advance(coords: LatLng, points: readonly ProximityPoint[], nowMs: number) {
@@ -82,10 +82,10 @@ export function createProximityTracker(storage: ProximityNotifiedStorage) {
       const isRecent = wasTold(id, 'approach', nowMs);
       (isRecent ? suppressed : near).push({ ...event, kind: 'approach' });
     };
-    points.filter(isPlace).forEach(note);
+    points.filter(isValidPosition).forEach(note);
 
     for (const event of near.sort((one, other) => one.distanceM - other.distanceM)) {
-      if (isWithin(PROXIMITY_APPROACH_WINDOW_MS, lastApproachAt, nowMs)) {
+      if (isWithinLast(PROXIMITY_APPROACH_WINDOW_MS, lastApproachAt, nowMs)) {
         suppressed.push(event);
         continue;
       }

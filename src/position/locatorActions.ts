@@ -1,15 +1,15 @@
 import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermissionGateStore';
-import { alertPlayer } from '@/foundation/alertPlayer';
+import { showSystemAlert } from '@/foundation/showSystemAlert';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import type { FixSource } from '@/points/fix';
 import { type Located, locatedBy } from './located';
 import { openAppSettings, switchLocationOn } from './locationSettingsActions';
 import { networkPosition } from './networkPositionQuery';
-import type { GeoAccess } from './playerPlaceStore';
+import type { GeoAccess } from './playerPositionStore';
 
 const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
@@ -63,12 +63,12 @@ let loggedAt = 0;
 function explainDenial(): void {
   if (denialExplained) return;
   denialExplained = true;
-  void alertPlayer(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
+  void showSystemAlert(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
 }
 
 function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): void {
-  if (steadyNow() - loggedAt < logEveryMs) return;
-  loggedAt = steadyNow();
+  if (monotonicNow() - loggedAt < logEveryMs) return;
+  loggedAt = monotonicNow();
   const accuracy = accuracyM === null ? '?' : `${Math.round(accuracyM)}m`;
   logWalk('geo', `fix src=${source} acc=${accuracy} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
 }
@@ -98,7 +98,7 @@ export function createLocator(listener: LocatorListener) {
 
   const take = (source: 'gps' | 'lastKnown', position: DevicePosition) => {
     if (!Number.isFinite(position.lat) || !Number.isFinite(position.lng)) return;
-    fixedAt = steadyNow();
+    fixedAt = monotonicNow();
     clearTimeout(silence);
     logFix(source, position);
     listener.unresolved(false);
@@ -106,7 +106,7 @@ export function createLocator(listener: LocatorListener) {
   };
 
   /** An approximate position never replaces a GPS position that is still recent. */
-  const wantsRoughPlace = () => live && steadyNow() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
+  const wantsRoughPlace = () => live && monotonicNow() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
 
   const locateRoughly = async (): Promise<boolean> => {
     if (!wantsRoughPlace()) return false;
@@ -158,7 +158,7 @@ export function createLocator(listener: LocatorListener) {
     endRun();
     const mine = run;
     const isCurrent = () => run === mine;
-    startedAt = steadyNow();
+    startedAt = monotonicNow();
     allowed = null;
     listener.outdated();
 
@@ -190,7 +190,7 @@ export function createLocator(listener: LocatorListener) {
     const now = held && (await accessOf(held));
     if (!live || now === null) return;
     const switched = allowed !== null && allowed !== now;
-    const isOld = steadyNow() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
+    const isOld = monotonicNow() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
     if (switched || (returned && isOld && allowed !== 'denied')) await startAgain();
   };
 

@@ -1,7 +1,7 @@
-import { get } from '@/api/verbs';
+import { get } from '@/api/client';
 import type { LatLng } from '@/contract/calls';
 import { logWalk } from '@/foundation/walkLog';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { degreesOf } from '@/points/geo';
 
 const keepMs = 900_000;
@@ -22,10 +22,10 @@ export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
 }
 
 export async function networkPosition(): Promise<LatLng | null> {
-  const fresh = cached && steadyNow() - cached.at < keepMs ? cached : null;
+  const fresh = cached && monotonicNow() - cached.at < keepMs ? cached : null;
   const found = fresh ?? (await fetchApproxCoordsByIp());
   if (!found) return null;
-  if (!fresh) cached = { ...found, at: steadyNow() };
+  if (!fresh) cached = { ...found, at: monotonicNow() };
   const { lat, lng } = found;
   logWalk('geo', `fix src=ip${fresh ? ' cached' : ''} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
   return { lat, lng };

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { appState } from '@/platform/appState/appState';
 import { location } from '@/platform/location/location';
 import { createLocator } from './locatorActions';
-import { forgetPosition, notePosition, usePlayerPlace } from './playerPlaceStore';
+import { forgetPosition, notePosition, usePlayerPosition } from './playerPositionStore';
 
 const locator = createLocator({
   located: (place) => notePosition({ ...place, current: true }),
@@ -48,7 +48,7 @@ export const requestGeoPermission = (): void => void locator.askPlayer();
 
 export function useGeolocation() {
   useLocating();
-  const { coords, fixMeta, unresolved, permission } = usePlayerPlace();
+  const { coords, fixMeta, unresolved, permission } = usePlayerPosition();
   return {
     coords,
     fixMeta,

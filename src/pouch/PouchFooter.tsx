@@ -4,7 +4,7 @@ import type { PouchAnswer } from '@/contract/pouch';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { firstReadyStack, pouchMainKey } from '@/study/studyOrder';
-import { momentScreen, screenGutter } from '@/tokens/layout';
+import { eventScreen, screenGutter } from '@/tokens/layout';
 import type { usePouchWays } from './usePouchWays';
 
 type Props = {
@@ -51,7 +51,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
 const styles = StyleSheet.create({
   footer: {
     paddingHorizontal: screenGutter,
-    paddingTop: momentScreen.minFooterGap,
-    gap: momentScreen.keysGap,
+    paddingTop: eventScreen.minFooterGap,
+    gap: eventScreen.keysGap,
   },
 });

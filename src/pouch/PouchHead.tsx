@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { PouchAnswer } from '@/contract/pouch';
 import { Heading } from '@/foundation/ui/Heading';
-import { SameLettersInRows } from '@/foundation/ui/SameLetters';
+import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -44,7 +44,7 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
         count={pouch ? t('home.tray.count', { count: pouch.count, cap: pouch.cap }) : ''}
       />
       <View style={styles.grid}>
-        <SameLettersInRows columns={columns}>
+        <SharedFontSizeInRows columns={columns}>
           {places.map((place) => (
             <PouchSlot
               key={place}
@@ -55,7 +55,7 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
               target={place === 0 ? target : undefined}
             />
           ))}
-        </SameLettersInRows>
+        </SharedFontSizeInRows>
       </View>
       <Text
         style={[styles.status, { minHeight: statusLines * lineHeight.caption * s }]}

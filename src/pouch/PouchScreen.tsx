@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { usePouch } from '@/study/pouchQuery';
 import {
@@ -18,7 +18,7 @@ import {
   pouchStudyOn,
   pouchStudyOrder,
 } from '@/study/studyOrder';
-import { momentScreen, screenGutter } from '@/tokens/layout';
+import { eventScreen, screenGutter } from '@/tokens/layout';
 import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
 import { PouchSheets } from './PouchSheets';
@@ -67,7 +67,7 @@ export function PouchScreen({ forTrade = false }: Props) {
         keyExtractor={({ key }) => key}
         initialNumToRender={8}
         windowSize={7}
-        renderScrollComponent={fadingScroll}
+        renderScrollComponent={renderFadingScroll}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <>
@@ -137,5 +137,5 @@ function useSamplesFirst(wanted: boolean, isRead: boolean) {
 const settlesMs = 500;
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: screenGutter, paddingBottom: momentScreen.minFooterGap },
+  list: { paddingHorizontal: screenGutter, paddingBottom: eventScreen.minFooterGap },
 });

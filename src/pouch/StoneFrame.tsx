@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { FadeSwap } from '@/study/FadeSwap';
@@ -14,7 +14,7 @@ import type { StoneLoudness } from '@/study/stoneResult';
 import { stoneQuietHeight } from '@/study/stoneSize';
 import type { CrustRequest } from '@/study/useCrustRequest';
 import type { CrustReveal } from '@/study/useCrustReveal';
-import { momentScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 
@@ -48,7 +48,7 @@ type Props = {
   footer: ReactNode;
 };
 
-const { top } = momentScreen;
+const { top } = eventScreen;
 const { gap } = homeCall.stone;
 
 /**
@@ -73,7 +73,7 @@ export function StoneFrame(props: Props) {
 
   return (
     <View style={styles.frame} {...taps}>
-      <TellingScroll
+      <AutoScrollView
         barPx={insets.top}
         // Until then, a finger rubs the crust instead of scrolling.
         scrollEnabled={reveal.crustGone}
@@ -121,13 +121,13 @@ export function StoneFrame(props: Props) {
         />
         {props.row}
         <FadeSwap
-          height={quietHeight + momentScreen.quietGap}
+          height={quietHeight + eventScreen.quietGap}
           live={live}
           from={null}
           to={whenShown(<StoneQuietLine text={props.quiet} height={quietHeight} live={live} />)}
         />
         {celebrates && <StoneSparks {...centre} ink={ink} size={loudness} />}
-      </TellingScroll>
+      </AutoScrollView>
       {props.footer}
     </View>
   );
@@ -135,6 +135,6 @@ export function StoneFrame(props: Props) {
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  column: { paddingHorizontal: momentScreen.gutter },
+  column: { paddingHorizontal: eventScreen.gutter },
   stone: { marginVertical: gap },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { fit, radius, usualSign } from '@/tokens/layout';
+import { defaultIconSize, fit, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { studyPlate, studyRow } from './studyPlate';
@@ -19,14 +19,14 @@ export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }:
     <Press label={text} aria-expanded={open} onPress={onPress}>
       <View style={styles.row}>
         <View style={styles.figure}>
-          <Icon name="star" size={usualSign} color={colors.text} />
+          <Icon name="star" size={defaultIconSize} color={colors.text} />
         </View>
         <FitText style={styles.text} slotStyle={styles.words} minScale={fit.minScale.text}>
           {text}
         </FitText>
         <Icon
           name={open ? 'chevron-up' : 'chevron-down'}
-          size={usualSign}
+          size={defaultIconSize}
           color={colors.textMuted}
         />
       </View>

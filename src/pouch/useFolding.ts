@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { runTo } from '@/foundation/ui/motion';
+import { animateTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 
 /** State of a collapsible section. A press during the animation reverses it. */
@@ -11,7 +11,7 @@ export function useFolding() {
   const toggle = () => {
     setState(isOpen ? 'closing' : 'opening');
     const move = { toValue: isOpen ? 0 : 1, native: false };
-    runTo(progress, { delay: 0, dur: duration.base }, move).start(({ finished }) => {
+    animateTo(progress, { delay: 0, dur: duration.base }, move).start(({ finished }) => {
       if (finished) setState(isOpen ? 'closed' : 'open');
     });
   };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Heading } from '@/foundation/ui/Heading';
@@ -58,7 +58,7 @@ function Failure() {
   const { t } = useTranslation();
   const title = t('profile.deleteAccount.errorTitle');
   const body = t('profile.deleteAccount.errorBody');
-  useSaid(`${title}. ${body}`);
+  useAnnouncement(`${title}. ${body}`);
   return (
     <View style={styles.failure}>
       <Text style={styles.failureTitle}>{title}</Text>

@@ -4,7 +4,7 @@ import { isRelaxedRangeGranted } from '@/api/relaxedRange';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import type { AdminGrant } from '@/contract/account';
-import { sentId } from '@/contract/reading';
+import { toWireId } from '@/contract/schema';
 import { ProfileSettingsHint } from '@/foundation/ui/ProfileSettingsHint';
 import { ProfileSectionTitle } from '@/foundation/ui/ProfileSettingsPlate';
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
@@ -48,7 +48,7 @@ export function EngineeringSection({ admin, userId, requestNotifications }: Prop
         <PhoneProbe request={requestNotifications} />
         <ServerProbe request={requestNotifications} />
         <Text style={styles.id} selectable>
-          {userId && t('profile.userId', { id: sentId(userId) })}
+          {userId && t('profile.userId', { id: toWireId(userId) })}
         </Text>
       </View>
     </View>

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { GameNameOption } from '@/contract/profile';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { keyCap, keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
@@ -73,14 +73,14 @@ function Face({ face, textOf, sending, onChoose, onRetry }: Props) {
 function LoadError({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();
   const text = t('profile.gameName.loadError');
-  useSaid(text);
+  useAnnouncement(text);
   return (
     <View style={styles.error}>
       <Icon name="cloud-offline-outline" size={profileScreen.row.icon} color={colors.textMuted} />
       <Text style={styles.errorText} maxFontScale={profileScreen.maxFontScale}>
         {text}
       </Text>
-      <TextKey label={t('profile.retry')} onPress={onRetry} />
+      <TextButton label={t('profile.retry')} onPress={onRetry} />
     </View>
   );
 }

@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { gameNameTextOf } from '@/api/playerName';
 import type { GameNameOption } from '@/contract/profile';
+import { useAnnouncement } from '@/foundation/announce';
 import { hapticGameNameChosen } from '@/foundation/haptics';
-import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Heading } from '@/foundation/ui/Heading';
@@ -94,7 +94,7 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
     more();
   };
   const saveError = failed ? t('profile.gameName.saveError') : null;
-  useSaid(saveError);
+  useAnnouncement(saveError);
 
   return (
     <View style={styles.sheet}>

@@ -11,7 +11,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { useActivityLogStore } from '@/journal/activityLogStore';
@@ -32,7 +32,7 @@ export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: 
   const entries = useActivityLogStore((log) => log.entries.length);
   return (
     <View style={styles.tiles}>
-      <SameLetters>
+      <SharedFontSize>
         <EntryTile
           label={t('profile.entry.looks')}
           subline={look?.body.name ?? ''}
@@ -64,7 +64,7 @@ export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: 
         >
           <Icon name="journal-outline" size={entry.icon} color={colors.text} />
         </EntryTile>
-      </SameLetters>
+      </SharedFontSize>
     </View>
   );
 }

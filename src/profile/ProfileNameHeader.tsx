@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
-import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
+import { selectableText } from '@/foundation/ui/selectableText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -37,7 +37,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
           ) : (
             <View style={styles.nameLine}>
               <FitText
-                style={[styles.name, markable, pressed && styles.pressed]}
+                style={[styles.name, selectableText, pressed && styles.pressed]}
                 slotStyle={styles.nameText}
                 minScale={longestNameScale}
                 maxFontScale={headlineMaxFontScale}

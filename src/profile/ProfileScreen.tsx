@@ -7,7 +7,7 @@ import { useMeAnew } from '@/api/meQuery';
 import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { Apart } from '@/foundation/ui/Apart';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
@@ -53,9 +53,9 @@ export function ProfileScreen() {
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
-        <Apart>
+        <ErrorBoundaryPerChild>
           <View style={styles.player}>
-            <Apart>
+            <ErrorBoundaryPerChild>
               <PlayerName user={me?.user ?? null} />
               <ProfileLevelRow />
               <ProfileEntryTiles
@@ -68,7 +68,7 @@ export function ProfileScreen() {
                 failed={!me && isError}
                 onRetry={() => void refetch()}
               />
-            </Apart>
+            </ErrorBoundaryPerChild>
           </View>
           {kind === 'guest' && <ProfileGuestAlbumPlate />}
           <SettingsSection notifications={notifications} />
@@ -84,7 +84,7 @@ export function ProfileScreen() {
           )}
           <DeleteAccountSection />
           <Footer userId={me?.user.id ?? null} />
-        </Apart>
+        </ErrorBoundaryPerChild>
       </FadingScroll>
       <ActivityLogPanel showFab={false} />
     </Screen>

@@ -5,7 +5,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
@@ -30,7 +30,7 @@ export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   const firsts = found?.firstFound;
   return (
     <View style={[styles.row, height]}>
-      <SameLetters>
+      <SharedFontSize>
         <Chip label={t('profile.counterCards')} value={found?.totals.cards} />
         <Chip label={t('profile.counterSites')} value={found?.sites.total} />
         {(!found || typeof firsts === 'number') && (
@@ -44,7 +44,7 @@ export function ProfileStatsRow({ found, failed, onRetry }: Props) {
           />
         )}
         <Chip label={t('profile.counterSamples')} value={found?.samples} />
-      </SameLetters>
+      </SharedFontSize>
     </View>
   );
 }

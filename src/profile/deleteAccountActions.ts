@@ -1,5 +1,5 @@
 import { accountApi } from '@/api/accountApi';
-import { isApiStatus, isRefused, PlayerChangedError } from '@/api/apiErrors';
+import { isApiStatus, isClientError, PlayerChangedError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
@@ -72,7 +72,7 @@ export async function startDeletion(): Promise<void> {
     noteDeletion('done');
   } catch (error) {
     // After any other error the player may have been deleted: the next response will show it.
-    if (isRefused(error)) noteDeletion(null);
+    if (isClientError(error)) noteDeletion(null);
     setLinking(false);
     // A player who has signed out meanwhile sees no error, and neither does the next player.
     if (!(error instanceof PlayerChangedError)) {

@@ -2,10 +2,10 @@ import { useMutation, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { api } from '@/api/api';
 import { ApiError } from '@/api/apiErrors';
+import { ignoreWhilePending } from '@/api/ignoreWhilePending';
+import { invalidateQuery, refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
-import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readAgain, readOutcome } from '@/api/readAgain';
 import type { MeAnswer } from '@/contract/account';
 import type { GameName, GameNameAnswer, GameNameChoice } from '@/contract/profile';
 
@@ -43,7 +43,7 @@ async function choose(choice: GameNameChoice): Promise<GameNameAnswer> {
   try {
     return await api.chooseGameName(choice);
   } catch (error) {
-    await readOutcome(queryClient, ME_KEY);
+    await refetchAfterFailure(queryClient, ME_KEY);
     const held = queryClient.getQueriesData<MeAnswer>({ queryKey: ME_KEY });
     const gameName = held
       .map(([, me]) => me?.user?.gameName)
@@ -60,10 +60,10 @@ export function useChooseGameName() {
     onSuccess: ({ gameName }) => {
       changeGameName(() => gameName);
       // A pending response contains the old name.
-      void readAgain(queryClient, ME_KEY);
+      void invalidateQuery(queryClient, ME_KEY);
     },
   });
-  return { ...choice, mutate: onceAtATime(CHOOSE_KEY, choice.mutate) };
+  return { ...choice, mutate: ignoreWhilePending(CHOOSE_KEY, choice.mutate) };
 }
 
 /** Reports that the player was notified of the new name. */

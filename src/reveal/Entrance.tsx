@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react';
 import { Animated } from 'react-native';
-import { along } from '@/cards/poster/posterTracks';
+import { interpolate } from '@/cards/poster/posterTracks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import type { RevealState } from './revealState';
 import { useFadeAt } from './useFadeAt';
-import { useSeenAt } from './useSeenAt';
+import { useScrollIntoViewAt } from './useScrollIntoViewAt';
 
 type Props = ComponentProps<typeof Animated.View> & {
   state: RevealState;
@@ -21,15 +21,15 @@ type Props = ComponentProps<typeof Animated.View> & {
 
 /**
  * Fades in after `delayMs` while moving up. If motion is reduced, it only fades. A surrounding
- * `TellingScroll` scrolls it into view at the same time.
+ * `AutoScrollView` scrolls it into view at the same time.
  */
 export function Entrance(props: Props) {
   const { state, delayMs = 0, inMs, rise = 0, seenAtMs = delayMs, passing, style, ...rest } = props;
   const opacity = useFadeAt(state, delayMs, inMs);
-  const translateY = useReduceMotion() ? 0 : along(opacity, rise, 0);
+  const translateY = useReduceMotion() ? 0 : interpolate(opacity, rise, 0);
   return (
     <Animated.View
-      ref={useSeenAt(state, seenAtMs, inMs, passing)}
+      ref={useScrollIntoViewAt(state, seenAtMs, inMs, passing)}
       {...rest}
       style={[style, { opacity, transform: [{ translateY }] }]}
     />

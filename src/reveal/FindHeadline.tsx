@@ -1,8 +1,8 @@
 import { useContext, useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { ScrolledContext, useTellingScroll } from '@/foundation/ui/autoScrollContext';
 import { Heading } from '@/foundation/ui/Heading';
-import { ScrolledContext, useTellingScroll } from '@/foundation/ui/tellingContext';
-import { fit, momentScreen, space, stroke } from '@/tokens/layout';
+import { eventScreen, fit, space, stroke } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { Entrance } from './Entrance';
@@ -16,7 +16,7 @@ type Props = {
 };
 
 const { inMs, rise } = reveal.headline;
-const { top, headlineGap } = momentScreen;
+const { top, headlineGap } = eventScreen;
 /** The free space above the text. The font size is smaller than the line height. */
 const roomPx = top + lineHeight.display - fontSize.display;
 /** Scroll positions are rounded to whole pixels, so allow one more. */
@@ -35,7 +35,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
       <Animated.View style={{ opacity: useLeavingWhole() }}>
         <Heading
           style={styles.text}
-          maxFontScale={momentScreen.headlineMaxFontScale}
+          maxFontScale={eventScreen.headlineMaxFontScale}
           // At the minimum size, two lines fit into the space around the headline.
           fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
         >

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { runTo } from '@/foundation/ui/motion';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
+import { animateTo } from '@/foundation/ui/motion';
 import type { reveal } from '@/tokens/reveal';
 import { Spark } from './Spark';
 
@@ -25,7 +25,7 @@ export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
     if (reduceMotion) return;
     const run = Animated.parallel(
       sparks.map((spark, index) =>
-        runTo(spark, { delay: startMs + index * staggerMs, dur: lifeMs }),
+        animateTo(spark, { delay: startMs + index * staggerMs, dur: lifeMs }),
       ),
     );
     run.start(({ finished }) => setOver(finished));
@@ -34,7 +34,7 @@ export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
 
   if (reduceMotion || over) return null;
   return (
-    <View {...silent} style={styles.origin}>
+    <View {...hiddenFromScreenReader} style={styles.origin}>
       {sparks.map((progress, index) => (
         <Spark
           // biome-ignore lint/suspicious/noArrayIndexKey: sparks are identified by position

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { revealScore } from '@/cards/cardMeasures';
-import { along, type PosterRevealTracks } from '@/cards/poster/posterTracks';
+import { interpolate, type PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterFinish, posterSparkSet, posterTier } from '@/cards/posterGeometry';
 import { type PosterRevealScore, type PosterStep, posterRevealScore } from '@/cards/posterScore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { type Curve, easeInOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, type Curve, easeInOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { posterStars } from '@/tokens/posterTokens';
 import type { RevealState } from './revealState';
@@ -72,10 +72,10 @@ export function useRevealSequence(input: Input) {
       plateStyle: { opacity: plateOpacity },
       barStyle: {
         opacity: bar,
-        transform: [{ translateY: along(bar, -revealScore.typeBar.shiftY, 0) }],
+        transform: [{ translateY: interpolate(bar, -revealScore.typeBar.shiftY, 0) }],
       },
       rows,
-      underlineWidth: along(underline, '0%', '100%'),
+      underlineWidth: interpolate(underline, '0%', '100%'),
       posterTracks,
     };
   }, [values]);
@@ -106,7 +106,7 @@ function playScore(values: Values, score: PosterRevealScore, tier: number) {
   const { poster, plateOpacity, bar, underline, rows } = values;
   /** Parts without a step in the score are shown at once. */
   const move = (each: Animated.Value, step: PosterStep | null, easing?: Curve) =>
-    step ? runTo(each, step, { easing }) : jumpTo(each);
+    step ? animateTo(each, step, { easing }) : jumpTo(each);
   const sparkCount = posterSparkSet(posterFinish(tier)).length;
   const moves = [
     // The poster's own values animate its entrance.
@@ -127,8 +127,8 @@ function playScore(values: Values, score: PosterRevealScore, tier: number) {
   const { typeBar, rows: row } = revealScore;
   return Animated.parallel([
     ...moves,
-    runTo(bar, { delay: typeBar.delay, dur: typeBar.duration }),
-    ...rows.map((each, index) => runTo(each, nth({ ...row, dur: row.duration }, index))),
+    animateTo(bar, { delay: typeBar.delay, dur: typeBar.duration }),
+    ...rows.map((each, index) => animateTo(each, nth({ ...row, dur: row.duration }, index))),
     widen(underline, { ...revealScore.underline, dur: revealScore.underline.duration }),
   ]);
 }
@@ -143,4 +143,4 @@ const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number)
 
 /** The underline animates a width, which the native driver does not support. */
 const widen = (underline: Animated.Value, step: PosterStep) =>
-  runTo(underline, step, { easing: easeInOut, native: false });
+  animateTo(underline, step, { easing: easeInOut, native: false });

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function AssembliesRoute() {
-  return <Later part="assemblies" />;
+  return <LazyPart part="assemblies" />;
 }

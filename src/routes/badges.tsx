@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { LeadTo } from '@/foundation/ui/LeadTo';
+import { DismissTo } from '@/foundation/ui/DismissTo';
 
 /** Badges are a track of the album. */
 export default function BadgesRoute() {
@@ -8,5 +8,5 @@ export default function BadgesRoute() {
   // Without it, a second visit to the same badge would change nothing.
   const [visit] = useState(() => String(Date.now()));
   const params = { track: 'BADGES', visit, ...(badge && { badge }) };
-  return <LeadTo href={{ pathname: '/(tabs)/collection', params }} />;
+  return <DismissTo href={{ pathname: '/(tabs)/collection', params }} />;
 }

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function DataSourcesRoute() {
-  return <Later part="dataSources" />;
+  return <LazyPart part="dataSources" />;
 }

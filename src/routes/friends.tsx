@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function FriendsRoute() {
-  return <Later part="friends" />;
+  return <LazyPart part="friends" />;
 }

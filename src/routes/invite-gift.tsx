@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function InviteGiftRoute() {
-  return <Later part="inviteGift" />;
+  return <LazyPart part="inviteGift" />;
 }

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function InviteRoute() {
-  return <Later part="invite" />;
+  return <LazyPart part="invite" />;
 }

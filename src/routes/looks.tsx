@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function LooksRoute() {
-  return <Later part="looks" />;
+  return <LazyPart part="looks" />;
 }

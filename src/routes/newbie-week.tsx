@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function NewbieWeekRoute() {
-  return <Later whole part="newbieWeek" />;
+  return <LazyPart keepPrevious part="newbieWeek" />;
 }

@@ -1,11 +1,11 @@
 import { Stack } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function NotifyAskRoute() {
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false, animation: 'fade' }} />
-      <Later whole part="notifyAsk" />
+      <LazyPart keepPrevious part="notifyAsk" />
     </>
   );
 }

@@ -1,1 +1,1 @@
-export { LeadHome as default } from '@/foundation/ui/LeadTo';
+export { DismissToMap as default } from '@/foundation/ui/DismissTo';

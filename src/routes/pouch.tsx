@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function PouchRoute() {
   const { for: purpose } = useLocalSearchParams<{ for?: string }>();
-  return <Later part="pouch" forTrade={purpose === 'trade'} />;
+  return <LazyPart part="pouch" forTrade={purpose === 'trade'} />;
 }

@@ -1,11 +1,11 @@
 import { Stack } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function SignInOfferRoute() {
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false }} />
-      <Later whole part="signInOffer" />
+      <LazyPart keepPrevious part="signInOffer" />
     </>
   );
 }

@@ -1,12 +1,12 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function SignedInRoute() {
   const { from } = useLocalSearchParams();
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false }} />
-      <Later whole part="signedIn" from={from === 'offer' ? 'offer' : 'elsewhere'} />
+      <LazyPart keepPrevious part="signedIn" from={from === 'offer' ? 'offer' : 'elsewhere'} />
     </>
   );
 }

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function StarterKitRoute() {
-  return <Later whole part="starterKitDone" />;
+  return <LazyPart keepPrevious part="starterKitDone" />;
 }

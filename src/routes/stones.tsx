@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function StonesRoute() {
-  return <Later part="stones" />;
+  return <LazyPart part="stones" />;
 }

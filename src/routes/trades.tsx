@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function TradesRoute() {
-  return <Later part="trades" />;
+  return <LazyPart part="trades" />;
 }

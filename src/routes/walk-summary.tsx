@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function WalkSummaryRoute() {
-  return <Later whole part="walkSummary" />;
+  return <LazyPart keepPrevious part="walkSummary" />;
 }

@@ -1,4 +1,4 @@
-import { writtenNumber } from '@/i18n/writtenNumber';
+import { formatNumber } from '@/i18n/formatNumber';
 
 /** Width of the moving bar in the sheet's reading row, as a fraction of its track. */
 export const SWEEP_RUNNER_RATIO = 0.08;
@@ -19,4 +19,4 @@ export function sweepEndsAtMs(startedAt: number, latchedAt: number, periodMs: nu
 }
 
 export const sweepSecondsText = (ms: number, lang: string): string =>
-  writtenNumber(Math.max(0, ms) / 1000, lang, 1);
+  formatNumber(Math.max(0, ms) / 1000, lang, 1);

@@ -1,5 +1,5 @@
 import { api } from '@/api/api';
-import { newRequestKey } from '@/api/requestKey';
+import { createIdempotencyKey } from '@/api/requestKey';
 import type { LatLng } from '@/contract/calls';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
@@ -7,13 +7,19 @@ import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
 import type { FixSignals } from '@/points/fix';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
-import { dropScan, isScanKept, type KeptScan, keepScan, keptScans } from './keptScansFile';
+import {
+  dropScan,
+  hasPendingScan,
+  keepScan,
+  type PendingScan,
+  pendingScans,
+} from './pendingScansFile';
 import { askForScan, insistOnScan } from './scanAttemptActions';
 import type { ScanFailure } from './scanFailure';
 import { tellOfScan } from './scanNewsActions';
 import { scanRequestAtRest, useScanRequest } from './scanRequestStore';
 
-export const newIdempotencyKey = () => newRequestKey('scan');
+export const newIdempotencyKey = () => createIdempotencyKey('scan');
 
 type Owner = {
   /** `key` is the one that `run` returned. The scan may have been reported as failed before. */
@@ -24,14 +30,14 @@ type Owner = {
 /** Pauses between background retries. The last one is repeated. */
 const pausesMs = [3000, 6000, 12_000, 30_000, 60_000];
 
-const unanswered = () => keptScans().filter(({ answer }) => !answer);
+const unanswered = () => pendingScans().filter(({ answer }) => !answer);
 
 /** Sends scans one at a time, and repeats every request whose response was lost. */
 export function createScanAction() {
   let owner: Owner | null = null;
-  let awaited: KeptScan | null = null;
+  let awaited: PendingScan | null = null;
   /** A scan rejected with RATE_LIMITED. The next scan of its point reuses its request. */
-  let held: KeptScan | null = null;
+  let held: PendingScan | null = null;
   /**
    * Responses of this session whose reports the player has not seen, with their idempotency keys.
    */
@@ -55,7 +61,7 @@ export function createScanAction() {
     else unheard.push(news);
   };
 
-  const take = (scan: KeptScan, answer: ScanAnswer) => {
+  const take = (scan: PendingScan, answer: ScanAnswer) => {
     const { idempotencyKey } = scan.body;
     // A background retry and the player's own scan may share one response.
     if (unseen.has(answer)) return;
@@ -68,7 +74,7 @@ export function createScanAction() {
     tell(({ onResult }) => onResult(answer, idempotencyKey));
   };
 
-  const play = async (scan: KeptScan) => {
+  const play = async (scan: PendingScan) => {
     awaited = scan;
     held = null;
     useScanRequest.setState({ isPending: true, hasPendingAction: true, lastFailure: null });
@@ -80,7 +86,7 @@ export function createScanAction() {
     if (awaited !== scan) return;
     if (!outcome) return rest();
     const { failure } = outcome;
-    if (failure.code === 'RATE_LIMITED' && !isScanKept(scan.body.idempotencyKey)) held = scan;
+    if (failure.code === 'RATE_LIMITED' && !hasPendingScan(scan.body.idempotencyKey)) held = scan;
     rest(failure);
     tell(({ onFailure }) => onFailure(failure));
     catchUpLater();
@@ -90,7 +96,7 @@ export function createScanAction() {
    * Reports the stored result again when the player scans a point without having seen its last
    * report.
    */
-  const tellAgain = async (scan: KeptScan, answer: ScanAnswer) => {
+  const tellAgain = async (scan: PendingScan, answer: ScanAnswer) => {
     awaited = scan;
     useScanRequest.setState({ isPending: true, lastFailure: null });
     await null;
@@ -132,7 +138,7 @@ export function createScanAction() {
   const handOver = () => {
     if (!owner) return;
     for (const news of unheard.splice(0)) news(owner);
-    for (const { answer, body } of keptScans()) {
+    for (const { answer, body } of pendingScans()) {
       if (!answer || unseen.has(answer)) continue;
       unseen.set(answer, body.idempotencyKey);
       api.foldScan(answer);
@@ -186,8 +192,8 @@ export function createScanAction() {
     run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}): string | null => {
       if (awaited) return null;
       const id = point?.id;
-      const isSame = ({ body }: KeptScan) => body.mapPointId === id;
-      const kept = keptScans().find(isSame);
+      const isSame = ({ body }: PendingScan) => body.mapPointId === id;
+      const kept = pendingScans().find(isSame);
       if (kept?.answer) {
         void tellAgain(kept, kept.answer);
         return kept.body.idempotencyKey;

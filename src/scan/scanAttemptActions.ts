@@ -3,7 +3,7 @@ import { ApiError, PlayerChangedError } from '@/api/apiErrors';
 import type { ScanAnswer } from '@/contract/scan';
 import { network } from '@/platform/network/network';
 import { useSession } from '@/session/sessionStore';
-import { dropScan, isScanKept, type KeptScan, keepScan } from './keptScansFile';
+import { dropScan, hasPendingScan, keepScan, type PendingScan } from './pendingScansFile';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 
 /** Null if the player has changed since the request. */
@@ -36,9 +36,9 @@ function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boo
   return wasUnsure || (wasHeard && word !== 'RATE_LIMITED');
 }
 
-async function ask(scan: KeptScan): Promise<ScanOutcome> {
+async function ask(scan: PendingScan): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
-  const wasUnsure = isScanKept(key);
+  const wasUnsure = hasPendingScan(key);
   const wasOnline = network.isOnline();
   // Store it before sending: the app may be closed while the request is pending.
   if (wasOnline) keepScan(scan);
@@ -58,7 +58,7 @@ const underWay = new Map<string, Promise<ScanOutcome>>();
  * Sends the request for a scan once. The scan stays stored while the server may have carried it
  * out.
  */
-export function askForScan(scan: KeptScan): Promise<ScanOutcome> {
+export function askForScan(scan: PendingScan): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
   const request = underWay.get(key) ?? ask(scan).finally(() => underWay.delete(key));
   underWay.set(key, request);
@@ -92,7 +92,10 @@ function tokenAfter(refused: string | null): Promise<boolean> {
  * Repeats the request until there is a response or a retry is pointless. Calls `isWanted` before
  * each retry.
  */
-export async function insistOnScan(scan: KeptScan, isWanted: () => boolean): Promise<ScanOutcome> {
+export async function insistOnScan(
+  scan: PendingScan,
+  isWanted: () => boolean,
+): Promise<ScanOutcome> {
   const pauses = [...retryWaitsMs];
   let hasRenewed = false;
   for (;;) {

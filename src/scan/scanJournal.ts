@@ -1,7 +1,7 @@
 import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
-import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { AppLang } from '@/i18n/language';
 import type { InEach, KnownMessage } from '@/i18n/logMessage';
 import type { TextKey } from '@/i18n/textKeys';
@@ -36,7 +36,7 @@ function foundName({ status, card }: ScanAnswer): InEach | null {
 export function scanJournal(answer: ScanAnswer): KnownMessage[] {
   const name = foundName(answer);
   const { status, placeCard } = answer;
-  const known = isKnown(status, statusKeys) ? status : 'no_content';
+  const known = isKnownCode(status, statusKeys) ? status : 'no_content';
   const lines: KnownMessage[] = [
     name ? { key: 'activityLog.scanCardNamed', params: { name } } : { key: statusKeys[known] },
   ];

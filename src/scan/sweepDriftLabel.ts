@@ -1,5 +1,5 @@
 import type { PaleoDrift } from '@/contract/mapPoints';
-import type { NameIn, TextKey } from '@/i18n/textKeys';
+import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import { sweepDriftMinKm } from '@/tokens/sweep';
 
 /**
@@ -18,7 +18,7 @@ export function oneSignificantKm(km: number): number {
   return Math.round(km / step) * step;
 }
 
-function magnitudeOf(km: number): NameIn<'scan.sweep.drift.km'> {
+function magnitudeOf(km: number): KeySuffix<'scan.sweep.drift.km'> {
   if (km < 1000) return 'hundreds';
   return km < 10_000 ? 'thousands' : 'manyThousands';
 }

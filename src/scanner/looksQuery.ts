@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
+import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
-import { readOutcome } from '@/api/readAgain';
 import type { DeviceLook, LooksAnswer } from '@/contract/looks';
 import { useLocaleStore } from '@/i18n/localeStore';
 
@@ -68,7 +68,7 @@ export function useWearLook() {
       patchLooks((answer) => applyWornToLooks(answer, deviceLook));
       void queryClient.invalidateQueries({ queryKey: ME_KEY });
     },
-    onError: () => readOutcome(queryClient, LOOKS_QUERY_KEY),
+    onError: () => refetchAfterFailure(queryClient, LOOKS_QUERY_KEY),
   });
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticFifthDouble } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { breathe, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, breathe, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
 import { scanCharge } from '@/tokens/sweep';
 
@@ -90,7 +90,7 @@ export function useChargeLevels(
 
 const turn = (each: Animated.Value, on: boolean, slowly: boolean) => {
   const toValue = on ? 1 : 0;
-  return slowly ? runTo(each, ignite, { toValue, easing: ease }) : jumpTo(each, toValue);
+  return slowly ? animateTo(each, ignite, { toValue, easing: ease }) : jumpTo(each, toValue);
 };
 
 function light({ lit, flash, raysLit, discFlash }: Levels, state: ChargeState, slowly: boolean) {
@@ -109,13 +109,13 @@ function cascade(levels: Levels) {
   const { lit, raysLit, brightRays, discFlash, outline } = levels;
   const up = { delay: 0, dur: flash.inMs };
   const out = (each: Animated.Value, index: number) =>
-    runTo(
+    animateTo(
       each,
       { delay: flash.holdMs + index * flash.stepMs, dur: flash.outMs },
       { toValue: 0, easing: ease },
     );
   return Animated.sequence([
-    Animated.parallel([...levels.flash, discFlash, brightRays].map((each) => runTo(each, up))),
+    Animated.parallel([...levels.flash, discFlash, brightRays].map((each) => animateTo(each, up))),
     Animated.parallel([
       ...[...lit, raysLit].map((each) => jumpTo(each, 0)),
       ...levels.flash.map(out),

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { xpBar } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 
@@ -40,7 +40,7 @@ export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
 }
 
 const move = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
-  runTo(value, { delay, dur: duration }, { toValue, easing: Easing.out(Easing.cubic) });
+  animateTo(value, { delay, dur: duration }, { toValue, easing: Easing.out(Easing.cubic) });
 
 /** The bar's fill, from 0 to 1, as an animated value. */
 export function useXpFill(input: XpFillInput) {

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 
 const ROTATED_TOKEN_HEADER = 'x-access-token';
 const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
@@ -29,7 +29,7 @@ export function readAccessTokenExpiryMs(token: string): number | null {
 /** Reads a claim of the token; Google's id tokens use the same names. Null if it is missing. */
 export function claimOf(token: string, name: 'sub' | 'email'): string | null {
   try {
-    const claims = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
+    const claims = asObject(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
     const claim = claims[name];
     // A server with numeric player ids uses numbers here too.
     const text = typeof claim === 'number' ? String(claim) : claim;

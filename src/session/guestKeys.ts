@@ -1,7 +1,7 @@
 import type { GuestKeys } from '@/contract/account';
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
-import { phoneTexts } from '@/foundation/storedText';
+import { deviceSecureStore } from '@/foundation/storedText';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
 
@@ -13,12 +13,12 @@ type GuestKeysStore = {
 export const guestRandomBytes: RandomBytes = randomBytes;
 
 export const guestKeysStore: GuestKeysStore = {
-  read: () => phoneTexts.getAsync(GUEST_DEVICE_KEY),
-  write: (text) => phoneTexts.setAsync(GUEST_DEVICE_KEY, text),
+  read: () => deviceSecureStore.getAsync(GUEST_DEVICE_KEY),
+  write: (text) => deviceSecureStore.setAsync(GUEST_DEVICE_KEY, text),
 };
 
 export const clearGuestKeys = (): Promise<void> =>
-  phoneTexts.deleteAsync(GUEST_DEVICE_KEY).catch(() => {});
+  deviceSecureStore.deleteAsync(GUEST_DEVICE_KEY).catch(() => {});
 
 export function generateGuestKeys(random: RandomBytes): GuestKeys {
   const hex = (count: number) => {
@@ -33,7 +33,7 @@ export function generateGuestKeys(random: RandomBytes): GuestKeys {
 }
 
 export function isValidGuestKeys(value: unknown): value is GuestKeys {
-  const { deviceId, deviceSecret } = fieldsOf(value);
+  const { deviceId, deviceSecret } = asObject(value);
   return (
     typeof deviceId === 'string' &&
     /^[A-Za-z0-9._:-]{8,128}$/.test(deviceId) &&

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import { type AppLang, languages } from '@/contract/languages';
 import type { PushRegistration } from '@/contract/profile';
 import { openPlayerEntry } from '@/foundation/playerStorage';
@@ -19,7 +19,7 @@ const isLanguage = (value: unknown): value is AppLang => languages.includes(valu
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 function parse(text: string | null): SentPushRegistration | null {
-  const stored = fieldsOf(JSON.parse(text ?? 'null'));
+  const stored = asObject(JSON.parse(text ?? 'null'));
   const { token, platform, locale, timezone, lowTide, sentAt } = stored;
   if (!isText(token) || !isText(timezone)) return null;
   if (platform !== 'android' && platform !== 'ios') return null;

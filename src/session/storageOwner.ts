@@ -1,6 +1,6 @@
 import { erasePlayerStorage } from '@/foundation/playerStorage';
 import { STORAGE_OWNER_KEY } from '@/foundation/storageKeys';
-import { phoneTexts, readStoredText, writeStoredText } from '@/foundation/storedText';
+import { deviceSecureStore, readStoredText, writeStoredText } from '@/foundation/storedText';
 import { subjectOf } from './accessToken';
 
 /**
@@ -33,7 +33,7 @@ function knownOwners(): string[] | null {
  * Rejects while the owner cannot be read.
  */
 export async function learnOwners(): Promise<void> {
-  if (!owners) take(await phoneTexts.getAsync(STORAGE_OWNER_KEY));
+  if (!owners) take(await deviceSecureStore.getAsync(STORAGE_OWNER_KEY));
 }
 
 function storeOwners(ids: string[]): void {
@@ -41,7 +41,7 @@ function storeOwners(ids: string[]): void {
   const text = JSON.stringify(ids);
   if (!writeStoredText(STORAGE_OWNER_KEY, text)) {
     // Retry, or the next start would treat this player as another one.
-    phoneTexts.setAsync(STORAGE_OWNER_KEY, text).catch(() => {});
+    deviceSecureStore.setAsync(STORAGE_OWNER_KEY, text).catch(() => {});
   }
 }
 
@@ -84,6 +84,6 @@ export async function shareStorageWith(token: string): Promise<void> {
   await learnOwners();
   if (!id || !owners || owners.includes(id)) return;
   const ids = [...owners, id];
-  await phoneTexts.setAsync(STORAGE_OWNER_KEY, JSON.stringify(ids));
+  await deviceSecureStore.setAsync(STORAGE_OWNER_KEY, JSON.stringify(ids));
   owners = ids;
 }

@@ -5,7 +5,7 @@ import {
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
 } from '@/foundation/storageKeys';
-import { phoneTexts } from '@/foundation/storedText';
+import { deviceSecureStore } from '@/foundation/storedText';
 import { clearPushRegistration } from './pushRegistration';
 import type { AccountKind } from './sessionStore';
 
@@ -20,23 +20,23 @@ function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
-const dropLegacyUserId = () => phoneTexts.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
+const dropLegacyUserId = () => deviceSecureStore.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
 
 /** Null if no player is signed in. Rejects if the storage cannot be read. */
 export async function readStoredAccessToken(): Promise<string | null> {
-  phoneTexts.getAsync(LEGACY_USER_ID_KEY).then(
+  deviceSecureStore.getAsync(LEGACY_USER_ID_KEY).then(
     (id) => (id ? dropLegacyUserId() : undefined),
     // Ignore: the next change deletes it.
     () => {},
   );
-  return (await phoneTexts.getAsync(SECURE_ACCESS_TOKEN_KEY)) || null;
+  return (await deviceSecureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)) || null;
 }
 
 /** Stores the token of a new session. Rejects if the device cannot store it. */
 export function writeStoredAccessToken(token: string): Promise<void> {
   return inTurn(async () => {
     await dropLegacyUserId();
-    await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    await deviceSecureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
   });
 }
 
@@ -54,8 +54,8 @@ export function renewStoredAccessToken(renewed: string, token: string): Promise<
   return inTurn(async () => {
     const expected = leftBehind?.current === renewed ? leftBehind.stored : renewed;
     leftBehind = { stored: expected, current: token };
-    if ((await phoneTexts.getAsync(SECURE_ACCESS_TOKEN_KEY)) === expected) {
-      await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    if ((await deviceSecureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)) === expected) {
+      await deviceSecureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
     }
     leftBehind = null;
   });
@@ -70,10 +70,10 @@ export function clearStoredSession(): Promise<boolean> {
     await dropLegacyUserId();
     await clearPushRegistration();
     return (
-      phoneTexts
+      deviceSecureStore
         .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
         // If the token cannot be deleted, overwrite it, or it would sign the player in again.
-        .catch(() => phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
+        .catch(() => deviceSecureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
         .then(
           () => true,
           () => false,
@@ -92,12 +92,12 @@ const kindIn = (stored: unknown): AccountKind | null =>
  * contains the account kind.
  */
 export const readStoredAccountKind = async (): Promise<AccountKind | null> =>
-  kindIn(await phoneTexts.getAsync(SESSION_KIND_KEY)) ?? kindIn(kindFile.read());
+  kindIn(await deviceSecureStore.getAsync(SESSION_KIND_KEY)) ?? kindIn(kindFile.read());
 
 /** Rejects if the device cannot store it. */
 export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
   inTurn(async () => {
-    await phoneTexts.setAsync(SESSION_KIND_KEY, kind);
+    await deviceSecureStore.setAsync(SESSION_KIND_KEY, kind);
     try {
       if (kindFile.read() !== kind) kindFile.write(kind);
     } catch {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Rect } from 'react-native-svg';
-import type { Kind } from '@/contract/card';
+import type { CardKind } from '@/contract/card';
 import { share } from '@/tokens/share';
 
-export type ShownKind = Kind | 'STRATUM';
+export type ShownKind = CardKind | 'STRATUM';
 
 type Props = { kind: ShownKind; side: number; radius: number; ink: string };
 

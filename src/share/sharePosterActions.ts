@@ -7,7 +7,7 @@ import { sceneOver } from '@/foundation/sceneStore';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { device } from '@/platform/device/device';
 import { readBase64 } from '@/platform/files/cacheFiles';
 import { share as shareSheet } from '@/platform/share/share';
@@ -18,7 +18,7 @@ import { requestShareCapture } from './shareCaptureStore';
 import { type ShareCompositionProps, shareCompositionOf } from './shareComposition';
 import { shareLinkOf, shareNeedsUpload, type UploadOutcome } from './shareLink';
 import { shareMessageOf } from './shareTexts';
-import { within } from './within';
+import { withTimeout } from './withTimeout';
 
 /** Maximum time from the press until the share sheet opens. */
 const SHARE_DEADLINE_MS = 4000;
@@ -42,8 +42,8 @@ const logFailure = (step: string, error: unknown) =>
 
 /** Prepares everything for the share sheet. `ended` aborts it when another player signs in. */
 function createFlow(request: ShareRequest, ended: AbortSignal) {
-  const startedAt = steadyNow();
-  const leftMs = () => SHARE_DEADLINE_MS - (steadyNow() - startedAt);
+  const startedAt = monotonicNow();
+  const leftMs = () => SHARE_DEADLINE_MS - (monotonicNow() - startedAt);
 
   /** If the silhouette loads too slowly, the poster shows the monogram instead. */
   async function withFigure(composition: ShareCompositionProps) {
@@ -52,7 +52,7 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
     const limitMs = Math.min(SHARE_FIGURE_WAIT_MS, leftMs() - SHARE_CAPTURE_RESERVE_MS);
     // In browsers, `Image.prefetch` resolves to undefined.
     const load = async () => (await Image.prefetch(url ?? '')) !== false;
-    const loaded = url !== null && (await within(limitMs, ended, load).catch(() => false));
+    const loaded = url !== null && (await withTimeout(limitMs, ended, load).catch(() => false));
     if (loaded) return { composition, settle: settleMs.withFigure };
     return {
       composition: { ...composition, poster: { ...poster, silhouetteUrl: null } },
@@ -64,7 +64,9 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
     const { composition, settle } = await withFigure(drawn);
     const limitMs = Math.max(leftMs(), leastCaptureMs);
     try {
-      return await within(limitMs, ended, () => requestShareCapture(composition, settle, limitMs));
+      return await withTimeout(limitMs, ended, () =>
+        requestShareCapture(composition, settle, limitMs),
+      );
     } catch (error) {
       logFailure('capture', error);
       return null;
@@ -74,7 +76,7 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
   async function upload(picture: string, draft: ShareDraftAnswer): Promise<UploadOutcome> {
     const { locale, variantKey } = draft;
     try {
-      const { link } = await within(leftMs(), ended, async (signal) => {
+      const { link } = await withTimeout(leftMs(), ended, async (signal) => {
         const image = await readBase64(picture);
         return api.uploadShare({ ...request, locale, variantKey, image }, signal);
       });
@@ -92,7 +94,7 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
   return async function run(): Promise<SharePlan | null> {
     const locale = useLocaleStore.getState().lang;
     const limitMs = Math.min(SHARE_DRAFT_TIMEOUT_MS, leftMs());
-    const draft = await within(limitMs, ended, (signal) =>
+    const draft = await withTimeout(limitMs, ended, (signal) =>
       api.getShareDraft({ ...request, locale }, signal),
     ).catch((error: unknown) => logFailure('draft', error));
     if (!draft) return null;

@@ -5,12 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
-import { Boundary } from '@/foundation/ui/Boundary';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
-import { duration, mapDock, radius, space, touchMin, usualSign } from '@/tokens/layout';
+import { defaultIconSize, duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
@@ -25,9 +25,9 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
       role="tablist"
       style={[styles.bar, { bottom: mapDockLayout(insets.bottom).tabBarBottom }]}
     >
-      <Boundary>
+      <ErrorBoundary>
         <TabBarSeam />
-      </Boundary>
+      </ErrorBoundary>
       {state.routes.map((route, index) => {
         const options = descriptors[route.key]?.options;
         const label = options?.tabBarLabel ?? options?.title ?? route.name;
@@ -86,7 +86,7 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
     >
       <Animated.View style={[styles.plate, { opacity: plate }]} />
       <View style={styles.icon}>
-        {icon?.({ focused, color, size: usualSign })}
+        {icon?.({ focused, color, size: defaultIconSize })}
         {dotted && <View style={styles.dot} />}
       </View>
       <Text style={[type.tab, { color }]} numberOfLines={1}>
@@ -123,10 +123,10 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.controlActiveFill,
   },
-  icon: { width: usualSign, height: usualSign },
+  icon: { width: defaultIconSize, height: defaultIconSize },
   dot: {
     position: 'absolute',
-    left: usualSign / 2 + space.xs,
+    left: defaultIconSize / 2 + space.xs,
     top: -space.xs,
     width: space.sm,
     height: space.sm,

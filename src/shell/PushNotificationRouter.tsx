@@ -1,6 +1,6 @@
 import { type Href, useRootNavigationState, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { clearTheWay } from '@/foundation/laidOverStore';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { logWalk } from '@/foundation/walkLog';
 import { isFirstPress } from '@/notifications/pressedMessagesFile';
 import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
@@ -44,7 +44,7 @@ export function PushNotificationRouter() {
     setTarget(null);
     // Without a session, the press only opens the app.
     if (!useSession.getState().accessToken) return;
-    clearTheWay();
+    dismissOverlays();
     router.navigate(addressOf(target));
     if (target.to === 'trades') void offerIncomingTrades();
   }, [target, isReady, router]);

@@ -3,18 +3,18 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
-import { Boundary } from '@/foundation/ui/Boundary';
+import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { FontScaleProvider } from '@/foundation/ui/FontScaleProvider';
 import { i18n } from '@/i18n/i18n';
 import { backKey } from '@/platform/backKey/backKey';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { useFontsReady } from '@/platform/fonts/fonts';
 import { systemToast } from '@/platform/systemToast/systemToast';
 import { useSession } from '@/session/sessionStore';
 import { SessionHydrator } from '@/signIn/SessionHydrator';
 import { colors } from '@/tokens/palette';
 import { boot } from './bootActions';
-import { Later } from './Later';
+import { LazyPart } from './LazyPart';
 import { WaitingLine } from './WaitingLine';
 
 boot();
@@ -68,8 +68,8 @@ export function RootLayout() {
           {fontsReady && hydrated ? (
             <>
               <ThemeProvider value={theme}>
-                <Boundary
-                  fallback={(again) => <Later part="fault" onRetry={again} wayOut={null} />}
+                <ErrorBoundary
+                  fallback={(again) => <LazyPart part="fault" onRetry={again} wayOut={null} />}
                 >
                   <Stack screenOptions={screenOptions}>
                     <Stack.Screen name="(tabs)" />
@@ -80,9 +80,9 @@ export function RootLayout() {
                       <Stack.Screen key={name} name={name} options={boxScreen} />
                     ))}
                   </Stack>
-                </Boundary>
+                </ErrorBoundary>
               </ThemeProvider>
-              <Later placeless part="hosts" />
+              <LazyPart noFallback part="hosts" />
             </>
           ) : (
             <WaitingLine />
@@ -101,8 +101,8 @@ function ExitBackGuard() {
     let askedAt = 0;
     // Mounted before all screens, so its back handler is called after theirs.
     return backKey.subscribe(() => {
-      if (router.canGoBack() || steadyNow() - askedAt < EXIT_WINDOW_MS) return false;
-      askedAt = steadyNow();
+      if (router.canGoBack() || monotonicNow() - askedAt < EXIT_WINDOW_MS) return false;
+      askedAt = monotonicNow();
       systemToast(i18n.t('common.pressBackAgainToExit'));
       return true;
     });

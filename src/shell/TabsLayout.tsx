@@ -6,7 +6,7 @@ import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onb
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
-import { Later } from './Later';
+import { LazyPart } from './LazyPart';
 import { ModeTabBar } from './ModeTabBar';
 import { tabIcons } from './tabIcons';
 import { WaitingLine } from './WaitingLine';
@@ -18,9 +18,9 @@ export function TabsLayout() {
   const signedIn = useSession((session) => session.accessToken !== null);
   const gate = useOnboardingGate((onboarding) => onboarding.gate);
 
-  if (!signedIn) return <Later part="signIn" />;
+  if (!signedIn) return <LazyPart part="signIn" />;
   if (gate === 'checking') return <WaitingLine />;
-  if (gate === 'show') return <Later part="introduction" onLeave={passOnboardingGate} />;
+  if (gate === 'show') return <LazyPart part="introduction" onLeave={passOnboardingGate} />;
 
   // The other tabs end above the floating bar; only the map continues below it.
   const plainScene = {

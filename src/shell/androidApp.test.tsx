@@ -15,14 +15,14 @@ import * as startTexts from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
 import { felt, loadedSounds, mapText, whereabouts } from '@/platform/testing/androidPhone';
-import { setTable, type Table } from '../../server/testing/play';
-import { laterPart, parts } from './laterParts';
+import { startTestServer, type TestServer } from '../../server/testing/testServer';
+import { laterPart, parts } from './lazyParts';
 
 /** The first run on a machine compiles the whole app. */
 const compilingMs = 600_000;
 const patienceMs = 60_000;
 const routes = getMockContext('src/routes');
-let table: Table;
+let table: TestServer;
 let startCode: string[];
 
 beforeAll(async () => {
@@ -31,7 +31,7 @@ beforeAll(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
   globalThis.fetch = runInThisContext('fetch');
-  table = await setTable();
+  table = await startTestServer();
   config.apiUrl = table.server.url;
   for (const route of routes.keys()) routes(route);
   startCode = Object.keys(require.cache).filter(
@@ -135,7 +135,7 @@ test(
     const [longitude = 0, latitude = 0] = unread?.geometry.coordinates ?? [];
     whereabouts.at = { latitude, longitude };
     await screen.unmount();
-    await table.call('POST', '/dev/troubles', { body: { path: '/v1/scan', delayMs: 1000 } });
+    await table.call('POST', '/dev/faults', { body: { path: '/v1/scan', delayMs: 1000 } });
     await openApp();
 
     const scans = jest.spyOn(api, 'scan');

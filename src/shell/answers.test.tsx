@@ -12,7 +12,7 @@ import { config } from '@/platform/config';
 import { whereabouts } from '@/platform/testing/androidPhone';
 import { useSession } from '@/session/sessionStore';
 import { jpeg as mockPicture } from '../../server/testing/jpeg';
-import { setTable, type Table } from '../../server/testing/play';
+import { startTestServer, type TestServer } from '../../server/testing/testServer';
 import { addresses, routes } from './testing/addresses';
 import { numberIds } from './testing/numberedIds';
 import { laterWord, lostByLaterWords, oddAnswersOf } from './testing/oddAnswers';
@@ -46,7 +46,7 @@ jest.mock('@/platform/share/share', () => ({
 
 /**
  * Records the server's responses during a full game, and replays them with missing data. `npm test`
- * replaces each response with `{}`. `npm run answers` removes one field at a time, for the calls
+ * replaces each response with `{}`. `npm run fuzz` removes one field at a time, for the calls
  * whose names contain ANSWERS. "all" also plays every scene with numeric ids; "ids" plays only
  * that.
  */
@@ -84,7 +84,7 @@ const note = (...words: unknown[]) => {
   faults[played] = [...(faults[played] ?? []), ...words.map((word) => String(word).slice(0, 400))];
 };
 
-let table: Table;
+let table: TestServer;
 let player: SeededPlayer;
 const server = recordServer();
 const rest = (ms = 30) => act(() => server.rest(ms));
@@ -196,7 +196,7 @@ async function record(): Promise<Scene[]> {
 beforeAll(async () => {
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
   configure({ asyncUtilTimeout: 10_000 });
-  table = await setTable();
+  table = await startTestServer();
   config.apiUrl = table.server.url;
   whereabouts.accuracy = 'full';
   player = await seedPlayer(table);

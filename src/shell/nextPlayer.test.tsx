@@ -16,8 +16,8 @@ import { useSession } from '@/session/sessionStore';
 import { signOut } from '@/signIn/signOutActions';
 import { pendingGift, settleGiftCode } from '@/social/gifts/giftsStore';
 import { tellTradeSeen } from '@/social/trades/seenTradesFile';
-import { callNamed } from '../../server/testing/heldToReaders';
-import { idToken, setTable, type Table } from '../../server/testing/play';
+import { callNamed } from '../../server/testing/assertAppCanRead';
+import { idToken, startTestServer, type TestServer } from '../../server/testing/testServer';
 import { routes } from './testing/addresses';
 import {
   mapScenes,
@@ -78,7 +78,7 @@ const unpressed: Partial<Record<CallName, () => Promise<unknown>>> = {
 const network: typeof fetch = runInThisContext('fetch');
 const { setTimeout: realTimeout } = globalThis;
 
-let table: Table;
+let table: TestServer;
 let player: SeededPlayer;
 let nextToken = '';
 let open = 0;
@@ -170,7 +170,7 @@ async function handOver(): Promise<string[]> {
 
 beforeAll(async () => {
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
-  table = await setTable();
+  table = await startTestServer();
   config.apiUrl = table.server.url;
   whereabouts.accuracy = 'full';
   player = await seedPlayer(table);

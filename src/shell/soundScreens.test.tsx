@@ -11,7 +11,7 @@ import { common } from '@/i18n/startTexts';
 import { config } from '@/platform/config';
 import { whereabouts } from '@/platform/testing/androidPhone';
 import { useSession } from '@/session/sessionStore';
-import { idToken, setTable, type Table } from '../../server/testing/play';
+import { idToken, startTestServer, type TestServer } from '../../server/testing/testServer';
 import { addresses, routes } from './testing/addresses';
 
 /**
@@ -65,12 +65,12 @@ function linkTo(address: string, value: string): string {
   return `${path}?${[...asked, ...asked].map((name) => `${name}=${value}`).join('&')}`;
 }
 
-let table: Table;
+let table: TestServer;
 beforeAll(async () => {
   configure({ asyncUtilTimeout: 30_000 });
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
   globalThis.fetch = runInThisContext('fetch');
-  table = await setTable();
+  table = await startTestServer();
   config.apiUrl = table.server.url;
   whereabouts.accuracy = 'full';
 }, 600_000);

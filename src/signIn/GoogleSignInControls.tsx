@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
@@ -10,7 +10,7 @@ import { useSession } from '@/session/sessionStore';
 import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
-import { GoogleKey } from './GoogleKey';
+import { GoogleSignInButton } from './GoogleSignInButton';
 import { isGoogleSignInConfiguredForPlatform } from './nativeGoogleActions';
 import { signOut } from './signOutActions';
 import { useGoogleSignIn } from './useGoogleSignIn';
@@ -28,7 +28,7 @@ export function GoogleSignInControls({ layout = 'gate', note = null, onBusyChang
   const available = isGoogleSignInConfiguredForPlatform();
   if (layout === 'profile') {
     if (!available) return <Unavailable />;
-    return signedIn && <SignOutKey />;
+    return signedIn && <SignOutButton />;
   }
   if (available) return <SignIn note={note} onBusyChange={onBusyChange} />;
   return (
@@ -58,7 +58,7 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
             onPress={signIn}
           />
         ) : (
-          <GoogleKey onPress={signIn} />
+          <GoogleSignInButton onPress={signIn} />
         )}
       </View>
     </>
@@ -68,7 +68,7 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
 /** Keeps its height without a text, so that the layout does not shift when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
   const fontScale = useFontScale(authScreen.maxFontScale);
-  useSaid(text ?? null);
+  useAnnouncement(text ?? null);
   return (
     <View style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
       <Text style={[styles.noteText, isError && styles.error]} numberOfLines={2}>
@@ -89,7 +89,7 @@ function Unavailable() {
 
 type Step = 'idle' | 'asking' | 'leaving';
 
-function SignOutKey() {
+function SignOutButton() {
   const { t } = useTranslation();
   const [step, setStep] = useState<Step>('idle');
   const leave = () => {

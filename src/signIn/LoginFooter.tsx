@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { authScreen } from '@/tokens/screens';
 import { GoogleSignInControls } from './GoogleSignInControls';
 
@@ -24,7 +24,7 @@ export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps)
           onBusyChange?.(now);
         }}
       />
-      <TextKey
+      <TextButton
         label={label ?? t('auth.notNow')}
         disabled={busy}
         style={styles.notNow}

@@ -2,11 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { useLooks } from '@/scanner/looksQuery';
-import { radius, space, summaryRowHeight, usualSign } from '@/tokens/layout';
+import { defaultIconSize, radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { PerkRow } from './PerkRow';
@@ -25,10 +25,10 @@ export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) 
       ? t('softAsk.signin.perk.gift', { name: gift.name })
       : t('softAsk.signin.perk.giftLook');
   };
-  const glyph = (name: IconName) => <Icon name={name} size={usualSign} color={colors.text} />;
+  const glyph = (name: IconName) => <Icon name={name} size={defaultIconSize} color={colors.text} />;
   return (
     <View style={styles.block}>
-      <SameLetters>
+      <SharedFontSize>
         <PerkRow text={t('softAsk.signin.perk.move')} figure={glyph('phone-portrait-outline')} />
         {trade && <PerkRow text={t('softAsk.signin.perk.trade')} figure={glyph('gift-outline')} />}
         <PerkRow
@@ -44,7 +44,7 @@ export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) 
             </>
           }
         />
-      </SameLetters>
+      </SharedFontSize>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { TapArea } from '@/foundation/ui/TapArea';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
@@ -72,7 +72,7 @@ export function SignInScreen() {
 function TryAgain() {
   const { t } = useTranslation();
   const isTrying = useSession((session) => session.guestStart === 'pending');
-  return <TextKey label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
+  return <TextButton label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
 }
 
 /** Reveals the header, and then the eras one after another. A tap shows everything at once. */

@@ -14,7 +14,7 @@ import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
-import { forgetOpenLink, openLink } from './openLinkFile';
+import { clearPendingGoogleLink, pendingGoogleLink } from './pendingGoogleLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 import { signOut } from './signOutActions';
 
@@ -107,7 +107,7 @@ describe("never loses a guest's album:", () => {
     mockServer.answers[me] = { user: { email: null } };
   });
   afterEach(() => {
-    void forgetOpenLink();
+    void clearPendingGoogleLink();
     jest.useRealTimers();
   });
 
@@ -205,7 +205,7 @@ describe("never loses a guest's album:", () => {
       mockServer.answers[link] = answer;
       mockServer.answers[me] = player;
       await signIn().catch(() => null);
-      expect(openLink()).toBe(account);
+      expect(pendingGoogleLink()).toBe(account);
     },
   );
 

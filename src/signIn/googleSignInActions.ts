@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
-import { readAllAgain } from '@/api/readAgain';
+import { invalidateAllQueries } from '@/api/invalidateQueries';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { noteSignedInForAsks } from '@/asks/askOutcomeActions';
 import type { AuthAnswer } from '@/contract/account';
@@ -16,7 +16,7 @@ import {
   writeStoredAccountKind,
 } from '@/session/storedSession';
 import { isLinkedTo, linkGuest, openStoredGuest } from './linkGuestActions';
-import { forgetOpenLink, mayBeLinkedTo } from './openLinkFile';
+import { clearPendingGoogleLink, mayBeLinkedTo } from './pendingGoogleLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 
 type GoogleSignInResult =
@@ -52,7 +52,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     await learnOwners();
     const signIn = await linkOrSignIn(idToken);
     if (!signIn) {
-      await forgetOpenLink();
+      await clearPendingGoogleLink();
       session.setAccountKind('account');
       return null;
     }
@@ -64,7 +64,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     await writeStoredAccessToken(answer.accessToken);
     session.setSession(answer.accessToken, 'account', guest === 'linked' ? 'last' : undefined);
     if (guest === 'linked' || guest === 'gone') await clearGuestKeys();
-    await forgetOpenLink();
+    await clearPendingGoogleLink();
     return signIn;
   } finally {
     session.setLinking(false);
@@ -110,7 +110,7 @@ function settle({ answer, fromGuest }: SignIn, queryClient: QueryClient): Google
   });
   useWalkStore.getState().reset();
   // Do not wait: on a slow network the player would see "Connecting" long after signing in.
-  readAllAgain(queryClient);
+  invalidateAllQueries(queryClient);
   noteSignedInForAsks();
   wall.signedIn(merged !== null);
   return { kind: 'signedIn', merged, fromGuest };

@@ -1,8 +1,8 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { get } from '@/api/client';
 import { queryClient } from '@/api/queryClient';
 import { me } from '@/api/testing/records';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
-import { get } from '@/api/verbs';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import {
   GUEST_DEVICE_KEY,
@@ -14,7 +14,7 @@ import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { forgetOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 import { retryGuestSession, startGuestSession } from './guestSessionActions';
-import { noteOpenLink } from './openLinkFile';
+import { setPendingGoogleLink } from './pendingGoogleLinkFile';
 import { decideSessionStart } from './sessionStart';
 import { startSession } from './sessionStartActions';
 
@@ -115,7 +115,7 @@ test('waits for the pending attempt before a retry, and signs the guest in if it
 test('asks a guest to sign in, instead of creating a new one, if a link was made without a response', async () => {
   server.on(signInCall, guest('g1'), guest('g2'));
   await startGuestSession();
-  await noteOpenLink('google-mary');
+  await setPendingGoogleLink('google-mary');
   server.on('GET /v1/me', answer(401, { error: 'USER_NOT_FOUND' }));
   await get('/v1/me').catch(() => {});
   await startGuestSession();
@@ -125,7 +125,7 @@ test('asks a guest to sign in, instead of creating a new one, if a link was made
     signedOutReason: 'expired',
   });
   expect(await secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)).toBeNull();
-  await noteOpenLink(null);
+  await setPendingGoogleLink(null);
 });
 
 test('keeps the session of an account that signed in first', async () => {

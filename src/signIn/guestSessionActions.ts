@@ -15,7 +15,7 @@ import {
 import { type StartFailure, useSession } from '@/session/sessionStore';
 import { isLastPlayer, learnOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
-import { openLink } from './openLinkFile';
+import { pendingGoogleLink } from './pendingGoogleLinkFile';
 
 /** "disabled": the server does not accept guests. */
 type GuestStartResult = 'ok' | 'failed' | 'disabled';
@@ -71,7 +71,7 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     }
     // If the server recognises the keys, it is the same guest with a new token.
     const beginner = answer.created === false ? 'last' : 'new';
-    if (openLink() && !isLastPlayer(answer.accessToken, beginner)) {
+    if (pendingGoogleLink() && !isLastPlayer(answer.accessToken, beginner)) {
       await leaveToAccount();
       return 'failed';
     }

@@ -1,11 +1,11 @@
 import { accountApi } from '@/api/accountApi';
-import { ApiError, isRefused, NetworkError } from '@/api/apiErrors';
-import { get } from '@/api/verbs';
+import { ApiError, isClientError, NetworkError } from '@/api/apiErrors';
+import { get } from '@/api/client';
 import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
 import { claimOf, subjectOf } from '@/session/accessToken';
 import { guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
-import { mayBeLinkedTo, noteOpenLink } from './openLinkFile';
+import { mayBeLinkedTo, setPendingGoogleLink } from './pendingGoogleLinkFile';
 
 /**
  * "void": the server rejects the guest's token. "taken": the guest already belongs to an account.
@@ -21,11 +21,11 @@ const outcomes: Record<string, 'void' | 'taken'> = {
 
 /**
  * Links a guest to a Google account. Sent again if no response arrives: the server never makes the
- * same link twice. While the link may exist without a response, `openLink` returns the account.
+ * same link twice. While the link may exist without a response, `pendingGoogleLink` returns the account.
  */
 export async function linkGuest(idToken: string, guestToken?: string): Promise<LinkOutcome> {
   let isUnheard = mayBeLinkedTo(idToken);
-  await noteOpenLink(subjectOf(idToken));
+  await setPendingGoogleLink(subjectOf(idToken));
   const send = () => accountApi.linkGuestGoogle(idToken, guestToken);
   try {
     return await send().catch((error: unknown) => {
@@ -34,7 +34,7 @@ export async function linkGuest(idToken: string, guestToken?: string): Promise<L
       return send();
     });
   } catch (error) {
-    if (!isRefused(error)) throw error;
+    if (!isClientError(error)) throw error;
     const outcome = outcomes[error.code ?? ''];
     if (!outcome) throw error;
     logWalk('auth', `link: ${error.code}`);

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import { config } from '@/platform/config';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { signInCancelled } from '@/platform/googleSignIn/googleSignInTypes';
@@ -50,6 +50,6 @@ export async function signOutNativeGoogle(): Promise<void> {
   }
 }
 
-export const codeOf = (error: unknown): unknown => fieldsOf(error).code;
+export const codeOf = (error: unknown): unknown => asObject(error).code;
 
 const usable = (token: string | null) => (token && token.length > SHORTEST_ID_TOKEN ? token : null);

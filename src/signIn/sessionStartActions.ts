@@ -1,7 +1,7 @@
-import { readMissedTexts } from '@/foundation/missedTexts';
+import { retryPendingReads } from '@/foundation/secureReadRetry';
 import { GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';
-import { keepToOneWindow } from '@/platform/secureStore/oneWindow';
+import { reloadOnOtherTabChange } from '@/platform/secureStore/tabSync';
 import { isAccessTokenExpired, subjectOf } from '@/session/accessToken';
 import { eraseDeletedPlayer, isErasureOpen } from '@/session/deletedPlayer';
 import { type AccountKind, useSession } from '@/session/sessionStore';
@@ -48,7 +48,7 @@ async function readStoredSession(): Promise<Stored | null> {
       readStoredAccessToken(),
       readStoredAccountKind(),
     ]);
-    readMissedTexts();
+    retryPendingReads();
     if (!isErasureOpen()) return { storedToken, storedKind };
     await eraseDeletedPlayer().catch(() => {});
     return { storedToken: null, storedKind };
@@ -96,7 +96,7 @@ async function tryAgain(): Promise<void> {
   await startSession();
 }
 
-keepToOneWindow([SECURE_ACCESS_TOKEN_KEY, GUEST_DEVICE_KEY], {
+reloadOnOtherTabChange([SECURE_ACCESS_TOKEN_KEY, GUEST_DEVICE_KEY], {
   playerOf: (text) => subjectOf(text) ?? text,
   onRenewal: (key, text) => {
     const { accessToken, setAccessToken } = useSession.getState();

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
-import { clearTheWay } from '@/foundation/laidOverStore';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import type { CodeSource } from './capturedCode';
 
 type Props = { capture: (text: unknown, source: CodeSource) => boolean };
@@ -12,7 +12,7 @@ export function CodeLink({ capture }: Props) {
   const text = [code].flat()[0];
   useEffect(() => {
     capture(text, 'link');
-    clearTheWay();
+    dismissOverlays();
   }, [capture, text]);
-  return <LeadHome />;
+  return <DismissToMap />;
 }

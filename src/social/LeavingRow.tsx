@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 
 type Props = {
@@ -23,7 +23,7 @@ export function LeavingRow({ leaving, height, readMs = 0, onGone, children }: Pr
   useEffect(() => {
     if (!leaving) return;
     const fade = fadeTo(opacity, 0, duration.base);
-    const close = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
+    const close = animateTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
     const away = latest.current.height === undefined ? [fade] : [fade, close];
     const run = Animated.sequence([Animated.delay(latest.current.readMs), ...away]);
     run.start(({ finished }) => {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts, sheets } from '@/tokens/screens';
@@ -14,7 +14,7 @@ type Props = { height: number; onRetry: () => void };
 export function LoadErrorPlate({ height, onRetry }: Props) {
   const { t } = useTranslation();
   const text = t('gifts.sheet.loadError');
-  useSaid(text);
+  useAnnouncement(text);
   return (
     <View style={[styles.plate, { height }]}>
       <View style={styles.words}>
@@ -23,7 +23,7 @@ export function LoadErrorPlate({ height, onRetry }: Props) {
           {text}
         </Text>
       </View>
-      <TextKey label={t('profile.retry')} style={styles.key} onPress={onRetry} />
+      <TextButton label={t('profile.retry')} style={styles.key} onPress={onRetry} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 
 /** Source of a code: an opened link, the install referrer, or manual entry. */
 export type CodeSource = 'link' | 'referrer' | 'manual';
@@ -21,7 +21,7 @@ export const textOrNull = (value: unknown): string | null =>
   typeof value === 'string' && value !== '' ? value : null;
 
 export function parseCapturedCode(value: unknown): CapturedCode | null {
-  const fields = fieldsOf(value);
+  const fields = asObject(value);
   const code = textOrNull(fields.code);
   const source = sources.find((one) => one === fields.source);
   const at = typeof fields.at === 'number' ? fields.at : 0;
@@ -37,7 +37,7 @@ export const withAsked = <Code extends CapturedCode>(waiting: Code, asked: boole
 /** Parses a stored JSON object. Returns no fields if the text is missing or broken. */
 export function parseFields(text: string | null): Record<string, unknown> {
   try {
-    return fieldsOf(JSON.parse(text ?? ''));
+    return asObject(JSON.parse(text ?? ''));
   } catch {
     return {};
   }

@@ -127,7 +127,7 @@ test('adds a code from a link to the stored ones once storage is readable', asyn
     const gifts = await import('./gifts/giftsStore');
     gifts.captureGiftCode('EFGH2345', 'link');
     phoneState.set({ secureStore: 'works' });
-    (await import('@/foundation/missedTexts')).readMissedTexts();
+    (await import('@/foundation/secureReadRetry')).retryPendingReads();
     const kept = { pending: { code: 'EFGH2345' }, behind: waiting, settledCode: 'ABCD6789' };
     expect(JSON.parse(store.get(GIFT_LOCAL_KEY) ?? '')).toMatchObject(kept);
   });

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { MaterialIconName } from '@/foundation/ui/iconNames';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
-import { easeInOut, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { colors, depth } from '@/tokens/palette';
@@ -94,7 +94,7 @@ const { glintMs, glintWidth } = homeCall.reveal;
 function StoneGlint({ width, height }: { width: number; height: number }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const run = runTo(
+    const run = animateTo(
       progress,
       { delay: reveal.headline.inMs, dur: glintMs },
       { easing: easeInOut },

@@ -1,9 +1,9 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { breathe, fadeTo } from '@/foundation/ui/motion';
-import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
-import { Follow } from '@/platform/follow/Follow';
+import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
@@ -54,7 +54,7 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   const handlers = useMemo(() => touchHandlers(run), [run]);
   const opacity = useWaitingBreath(heldAttempt === resetToken && !allowAll);
   return (
-    <Animated.View {...handlers} aria-hidden style={[styles.crust, noTouchScroll, { opacity }]}>
+    <Animated.View {...handlers} aria-hidden style={[styles.crust, draggableStyle, { opacity }]}>
       {falling.map((piece) => (
         <Piece key={piece.index} piece={piece} paint={paint} fall={run.values[piece.index]!} />
       ))}
@@ -118,14 +118,14 @@ const Piece = memo(function Piece({ piece, paint, fall }: PieceProps) {
   const { left, top, width, height, shade } = piece;
   const still = useReduceMotion();
   return (
-    <Follow
+    <TrackedView
       value={fall}
       opacity={fades}
       drop={still ? undefined : fallDy}
       style={[styles.piece, { left, top, width, height, backgroundColor: paint }]}
     >
       {shade > 0 && <View style={[styles.film, { opacity: shade }]} />}
-    </Follow>
+    </TrackedView>
   );
 });
 

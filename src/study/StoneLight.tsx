@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
-import { runTo } from '@/foundation/ui/motion';
+import { animateTo } from '@/foundation/ui/motion';
 import { Spark } from '@/reveal/Spark';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { reveal } from '@/tokens/reveal';
@@ -49,7 +49,7 @@ export function StoneSparks({ cx, cy, ink, size }: Place & { size: 'medium' | 'l
   useEffect(() => {
     const run = Animated.parallel(
       sparks.map((progress, index) =>
-        runTo(progress, { delay: startMs + index * staggerMs, dur: lifeMs }),
+        animateTo(progress, { delay: startMs + index * staggerMs, dur: lifeMs }),
       ),
     );
     run.start();

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
-import { useSeenAt } from '@/reveal/useSeenAt';
-import { fit, momentScreen, space } from '@/tokens/layout';
+import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
+import { eventScreen, fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
@@ -36,7 +36,7 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
   return (
     <View style={styles.result}>
       {/* Hidden, because the stone above has the same label. */}
-      <View {...silent} style={[styles.line, { height: lineHeight.title * s }]}>
+      <View {...hiddenFromScreenReader} style={[styles.line, { height: lineHeight.title * s }]}>
         <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
           {face.title}
         </FitText>
@@ -59,7 +59,7 @@ type QuietProps = { text: string | null; height: number; live: boolean };
 
 /** An additional, muted line of text. */
 export function StoneQuietLine({ text, height, live }: QuietProps) {
-  const view = useSeenAt(
+  const view = useScrollIntoViewAt(
     useLiveReveal(live),
     text === null ? null : homeCall.reveal.rowDelayMs,
     reveal.summaryRows.inMs,
@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   title: { ...type.title, color: colors.text, textAlign: 'center' },
   scientific: { ...type.readoutSm, color: colors.textMuted, textAlign: 'center' },
   caption: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  quiet: { marginTop: momentScreen.quietGap },
+  quiet: { marginTop: eventScreen.quietGap },
 });

@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FindRow } from '@/find/summary/FindRow';
-import { useMoment } from '@/find/summary/useMoment';
+import { useHasElapsed } from '@/find/summary/useHasElapsed';
 import { FitText } from '@/foundation/ui/FitText';
 import { type RevealState, revealStateOf } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { fit, momentScreen, plateRow, radius, segStrip } from '@/tokens/layout';
+import { eventScreen, fit, plateRow, radius, segStrip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
@@ -52,7 +52,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   const [first] = useState(state);
   // Uses the initial state, so that the sound also plays if the player has skipped the animation by
   // then.
-  useMoment(first, STONE_ACCENT_MS, onAccent);
+  useHasElapsed(first, STONE_ACCENT_MS, onAccent);
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
   if (chip === null) return null;
   return (
@@ -84,7 +84,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // Removes a margin that only a poster's credit needs.
-  row: { marginTop: -momentScreen.attributionGap },
+  row: { marginTop: -eventScreen.attributionGap },
   chip: {
     flex: 1,
     justifyContent: 'center',

@@ -11,7 +11,9 @@ import { type CrustOwner, createCrustRun } from './crustRunActions';
 jest.mock('@/foundation/haptics');
 jest.mock('@/foundation/sounds');
 jest.mock('@/foundation/ui/nativeDriver', () => ({ nativeDriver: false }));
-jest.mock('@/platform/follow/followed', () => jest.requireActual('@/platform/follow/followed.web'));
+jest.mock('@/platform/follow/createTrackedValue', () =>
+  jest.requireActual('@/platform/follow/createTrackedValue.web'),
+);
 
 const pieces = crustPieces(252, 212);
 const { fallMs } = homeCall.rub;

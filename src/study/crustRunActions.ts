@@ -1,7 +1,7 @@
 import { Animated } from 'react-native';
 import { hapticCelebrateTick } from '@/foundation/haptics';
 import { fadeTo } from '@/foundation/ui/motion';
-import { followed } from '@/platform/follow/followed';
+import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { duration } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
 import {
@@ -43,7 +43,7 @@ export function createCrustRun(
   const order = diagonalOrder(pieces);
   const cap = crustCapCount(pieces.length);
   /** One value per piece: 0 in place, 1 fallen. */
-  const values = pieces.map(() => followed(0));
+  const values = pieces.map(() => createTrackedValue(0));
   const fallen = new Set<number>();
   /** The last position of each finger. Fingers that are missing here remove nothing. */
   const strokes = new Map<number, Point>();

@@ -1,9 +1,9 @@
 import { type Query, useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { pouchApi } from '@/api/pouchApi';
 import { serverNowMs } from '@/api/serverClock';
 import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
-import { unlessOff } from '@/api/unlessOff';
 import type { PouchSummary } from '@/contract/pouch';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
@@ -20,13 +20,13 @@ const pouchFreshMs = 60_000;
 const stonesFreshMs = 30_000;
 
 async function readPouch(): Promise<PouchEntry> {
-  const pouch = await unlessOff(pouchApi.getPouch);
+  const pouch = await nullIfDisabled(pouchApi.getPouch);
   if (pouch) askForLostAnswers(pouch);
   return pouch ? { available: true, pouch } : { available: false, pouch: null };
 }
 
 async function readStones(): Promise<StonesEntry> {
-  const stones = await unlessOff(pouchApi.getStoneCollection);
+  const stones = await nullIfDisabled(pouchApi.getStoneCollection);
   return stones ? { available: true, stones } : { available: false, stones: null };
 }
 

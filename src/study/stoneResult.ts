@@ -1,16 +1,16 @@
-import { said } from '@/contract/languages';
+import { inLanguage } from '@/contract/languages';
 import type {
+  LocalizedText,
   StoneJunk,
   StoneMineral,
   StoneOpenAnswer,
   StoneResult,
-  TextPair,
 } from '@/contract/pouch';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { homeCall } from '@/tokens/screens';
 
-export const localized: (pair: TextPair, lang: string) => string = said;
+export const localized: (pair: LocalizedText, lang: string) => string = inLanguage;
 
 /** Texts and study progress of an opened stone. */
 export type StoneFace = {

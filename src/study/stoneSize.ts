@@ -1,5 +1,5 @@
 import { findBottomInset } from '@/tokens/dock';
-import { keySlot, keySlotSm, momentScreen, plateRow, space } from '@/tokens/layout';
+import { eventScreen, keySlot, keySlotSm, plateRow, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
@@ -15,7 +15,7 @@ export const STONE_QUIET_LINES = 2;
 export const stoneQuietHeight = (s: number): number => STONE_QUIET_LINES * lineHeight.caption * s;
 
 const { aspect, min, max, sideMin, gap, nameGap } = homeCall.stone;
-const { top, quietGap, minFooterGap, keysGap } = momentScreen;
+const { top, quietGap, minFooterGap, keysGap } = eventScreen;
 
 /** The largest stone that fits on one screen with everything around it. */
 export function stoneSize(

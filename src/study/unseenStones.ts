@@ -6,12 +6,12 @@ import {
   stoneOpenAnswer,
   stoneRock,
 } from '@/contract/pouch';
-import { type Read, record, word } from '@/contract/reading';
+import { type Infer, nonEmptyText, object } from '@/contract/schema';
 import { insideOf } from './stoneResult';
 
 /** A stone that the player has started to open but whose content they have not seen yet. */
-export const storedStone = record({
-  stoneId: word.needed,
+export const storedStone = object({
+  stoneId: nonEmptyText.required,
   /** Null for a stone that was opened by a link and never listed in the pouch. */
   stone: pouchStone.orNull,
   /** The rock at the place where it was opened. */
@@ -19,7 +19,7 @@ export const storedStone = record({
   /** The server's response with the content. */
   answer: stoneOpenAnswer.orNull,
 });
-export type UnseenStone = Read<typeof storedStone>;
+export type UnseenStone = Infer<typeof storedStone>;
 
 /** Stones that are open on the server, but not for the player. */
 function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenStone[]) {

@@ -1,4 +1,4 @@
-import { keepUntilSeen } from '@/foundation/keptUntilSeen';
+import { persistUntilSeen } from '@/foundation/persistUntilSeen';
 import { UNSEEN_STONES_KEY } from '@/foundation/storageKeys';
 import { storedStone } from './unseenStones';
 
@@ -8,4 +8,4 @@ export const {
   find: unseenStone,
   keep: keepStone,
   drop: dropStone,
-} = keepUntilSeen(UNSEEN_STONES_KEY, storedStone, ({ stoneId }) => stoneId);
+} = persistUntilSeen(UNSEEN_STONES_KEY, storedStone, ({ stoneId }) => stoneId);

@@ -1,20 +1,20 @@
 import type { StudyProgress } from '@/contract/card';
 import { type PouchAnswer, type PouchStack, studyAnswer } from '@/contract/pouch';
-import { number, oneOf, type Read, record, word } from '@/contract/reading';
+import { type Infer, nonEmptyText, number, object, oneOf } from '@/contract/schema';
 
 /**
  * A study whose result the player has not seen. Until then all screens show the creature's previous
  * study step, ready to be studied.
  */
-export const storedStudy = record({
-  cardId: word.needed,
-  targetStep: oneOf(2, 3).needed,
+export const storedStudy = object({
+  cardId: nonEmptyText.required,
+  targetStep: oneOf(2, 3).required,
   /** Number of samples before the study. */
   samples: number,
-  need: number.needed,
+  need: number.required,
   answer: studyAnswer.orNull,
 });
-export type UnseenStudy = Read<typeof storedStudy>;
+export type UnseenStudy = Infer<typeof storedStudy>;
 
 type Unseen = readonly UnseenStudy[];
 

@@ -1,4 +1,4 @@
-import { keepUntilSeen } from '@/foundation/keptUntilSeen';
+import { persistUntilSeen } from '@/foundation/persistUntilSeen';
 import { UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
 import { storedStudy, type UnseenStudy } from './unseenStudies';
 
@@ -8,7 +8,7 @@ export const {
   find: studyOf,
   keep: keepStudy,
   drop: dropStudy,
-} = keepUntilSeen(UNSEEN_STUDIES_KEY, storedStudy, ({ cardId }) => cardId);
+} = persistUntilSeen(UNSEEN_STUDIES_KEY, storedStudy, ({ cardId }) => cardId);
 
 export function unseenStudy(cardId: string, targetStep: number): UnseenStudy | undefined {
   const study = studyOf(cardId);

@@ -39,7 +39,7 @@ export const overlayPlateMaxWidth = '86%';
 // Sizes that several features share. Those of a single screen are in `screens.ts`.
 
 /** Layout of full-screen events: headline, content and footer buttons. */
-export const momentScreen = {
+export const eventScreen = {
   gutter: 20,
   top: 8,
   headlineGap: 16,
@@ -66,13 +66,13 @@ export const coachMark = { pad: 12, lines: 2, rowGap: 4, gap: 8, nub: { w: 14, h
 export const coachDelayMs = 400;
 export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
 /** Icon of an empty plate. */
-export const emptySign = 48;
+export const emptyStateIconSize = 48;
 /** Icon of an era beside a heading. */
 export const eraDisc = 24;
 /** Default icon size: on round buttons and tabs, and beside rows. */
-export const usualSign = 24;
+export const defaultIconSize = 24;
 /** Icons in small buttons and toasts. */
-export const smallSign = 16;
+export const smallIconSize = 16;
 /** Scale of a tile while it is pressed. */
 export const pressScale = 0.96;
 export const eraStripHeight = 10;
@@ -147,7 +147,7 @@ export const mapDock = {
   tabBar: { height: 64, side: 12, minBottom: 12 },
   attribution: { height: lineHeight.attribution + space.xs, padX: 8, gap: 4 },
   fab: 48,
-  icon: usualSign,
+  icon: defaultIconSize,
   hintShadow: 6,
   /** The compass is shown when the map is rotated further than this from north. */
   compassMinDeg: 5,

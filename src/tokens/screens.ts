@@ -3,8 +3,9 @@ import {
   coachDelayMs,
   coachMark,
   duration,
-  emptySign,
+  emptyStateIconSize,
   eraDisc,
+  eventScreen,
   fit,
   fontScaleCap,
   headPlate,
@@ -13,7 +14,6 @@ import {
   levelSquare,
   mapDock,
   mapHud,
-  momentScreen,
   plateRow,
   posterRoom,
   pressScale,
@@ -21,7 +21,7 @@ import {
   screenBar,
   segStrip,
   settingsRow,
-  smallSign,
+  smallIconSize,
   space,
   sticker,
 } from './layout';
@@ -35,7 +35,7 @@ const maxFontScale = fontScaleCap.screen;
 
 /** The scan report and other screens that show a result around a poster. */
 export const findScreen = {
-  ...momentScreen,
+  ...eventScreen,
   posterMax: posterRoom.max,
   posterSideMin: posterRoom.sideMin,
   row: plateRow,
@@ -47,7 +47,7 @@ export const findScreen = {
   },
   bottomMin: 16,
   bottomGap: 8,
-  plateIcon: emptySign,
+  plateIcon: emptyStateIconSize,
   maxFontScale,
 };
 
@@ -383,7 +383,7 @@ export const gifts = {
     blockGap: 12,
     chipGap: 8,
     chipMaxWidth: 168,
-    chipIcon: smallSign,
+    chipIcon: smallIconSize,
   },
   pending: { rowGap: 8, errorMs: 3000 },
   friend: { columns: 3, rows: 2, tileGap: 8, tilePad: 8, noneLines: 3, confirmMs: 3000 },

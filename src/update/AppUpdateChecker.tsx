@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTipBottom } from '@/coach/useTipBottom';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { Text } from '@/foundation/ui/Text';
 import { useToastFloorHeight } from '@/foundation/ui/toastFloor';
 import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
@@ -24,7 +24,7 @@ export function AppUpdateChecker() {
 
   const words = phase === 'verifying' ? 'appUpdate.checking' : 'appUpdate.downloading';
   // Announced once per step, not for every percent.
-  useSaid(phase === 'idle' ? null : t(words, { percent: 0 }));
+  useAnnouncement(phase === 'idle' ? null : t(words, { percent: 0 }));
   const place = useFreePlace();
   if (phase === 'idle') return null;
   return (

@@ -1,4 +1,4 @@
-import { alertPlayer } from '@/foundation/alertPlayer';
+import { showSystemAlert } from '@/foundation/showSystemAlert';
 import { INSTALL_PERMISSION_ASKED_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { describeError, logWalk } from '@/foundation/walkLog';
@@ -29,7 +29,7 @@ const writeInstallPermissionAsked = () => writeStoredText(INSTALL_PERMISSION_ASK
  */
 function offerSettings(title: string, message: string): Promise<void> {
   return new Promise((resolve) => {
-    void alertPlayer(title, message, [
+    void showSystemAlert(title, message, [
       { text: i18n.t('appUpdate.later'), cancel: true, onPress: resolve },
       {
         text: i18n.t('appUpdate.openSettings'),
@@ -86,7 +86,7 @@ async function install({ apkUrl, manifest }: Offer): Promise<void> {
     logWalk('update', `not ready for installation: ${describeError(error)}`);
     const isDamaged = error instanceof UpdateIntegrityError;
     const message = i18n.t(isDamaged ? 'appUpdate.integrity' : 'appUpdate.failed');
-    void alertPlayer(i18n.t('appUpdate.title'), message);
+    void showSystemAlert(i18n.t('appUpdate.title'), message);
   }
 }
 
@@ -111,7 +111,7 @@ export async function checkForUpdate(): Promise<void> {
   });
   if (offer.kind === 'none') return;
   const { version } = offer.manifest;
-  void alertPlayer(i18n.t('appUpdate.title'), i18n.t('appUpdate.offer', { version }), [
+  void showSystemAlert(i18n.t('appUpdate.title'), i18n.t('appUpdate.offer', { version }), [
     { text: i18n.t('appUpdate.later'), cancel: true },
     { text: i18n.t('appUpdate.install'), onPress: () => void install(offer) },
   ]);

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import type { PackageIdentity } from '@/platform/appPackage/appPackageTypes';
 
 type UpdateChannel = 'site' | 'play' | 'off';
@@ -34,7 +34,7 @@ const isText = (value: unknown, pattern: RegExp): value is string =>
 
 /** Null if any required field is missing or invalid. Other fields are dropped. */
 export function parseManifest(raw: unknown): UpdateManifest | null {
-  const { app, version, build, versionCode, file, size, sha256 } = fieldsOf(raw);
+  const { app, version, build, versionCode, file, size, sha256 } = asObject(raw);
   if (app !== UPDATE_APP_ID || !isText(version, versionPattern)) return null;
   if (!isPositiveInt(build) || !isPositiveInt(versionCode)) return null;
   if (!isText(file, filePattern) || !isPositiveInt(size) || !isText(sha256, digestPattern)) {

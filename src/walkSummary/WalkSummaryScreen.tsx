@@ -8,20 +8,20 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { Screen } from '@/foundation/ui/Screen';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { Text } from '@/foundation/ui/Text';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { ChainFooter } from '@/guidance/ChainFooter';
+import { formatNumberDown } from '@/i18n/formatNumberDown';
 import { localeOf } from '@/i18n/localeOf';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
 import { Entrance } from '@/reveal/Entrance';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { momentScreen, radius } from '@/tokens/layout';
+import { eventScreen, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { walkSummary } from '@/tokens/screens';
@@ -60,7 +60,7 @@ function Told({ summary, scanner }: Telling) {
   return (
     <>
       <View style={styles.body} {...tapHandlers}>
-        <View style={[styles.head, { paddingTop: top + momentScreen.top }]}>
+        <View style={[styles.head, { paddingTop: top + eventScreen.top }]}>
           <FindHeadline text={t('walkSummary.title')} state={state} />
           <SummaryRowIn index={0} state={state}>
             <Text style={styles.meta} numberOfLines={1}>
@@ -68,13 +68,13 @@ function Told({ summary, scanner }: Telling) {
             </Text>
           </SummaryRowIn>
         </View>
-        <TellingScroll contentContainerStyle={styles.rows}>
+        <AutoScrollView contentContainerStyle={styles.rows}>
           <Rows
             {...{ summary, scanner, times, state }}
             onPouch={() => follow({ kind: 'pouch' })}
             onGoal={toGoal}
           />
-        </TellingScroll>
+        </AutoScrollView>
       </View>
       <ChainFooter
         label={step.label}
@@ -114,7 +114,7 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
   const { newCards, albums, xp, starterKit, walkTask, broughtHome, nextGoal, path } = summary;
   const { xpAt, kitAt, endAt, fills } = times;
   const studyReady = useReadySamples();
-  const width = useWindowDimensions().width - 2 * (momentScreen.gutter + walkSummary.rowPad);
+  const width = useWindowDimensions().width - 2 * (eventScreen.gutter + walkSummary.rowPad);
   const stones = broughtHome?.stones ?? 0;
 
   const rows: { name: string; row: ReactNode; plate: boolean; toldAtMs?: number }[] = [];
@@ -153,7 +153,7 @@ function summaryMeta(t: Translate, lang: string, { endedAt, km, points }: Walk):
   const isKnown = !Number.isNaN(end.getTime());
   const parts = [
     isKnown && end.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'short' }),
-    km !== null && t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
+    km !== null && t('walkSummary.distance', { km: formatNumberDown(km, lang, 0, 1) }),
     points !== null && t('walkSummary.points', { count: points }),
   ];
   return parts.filter(Boolean).join(' · ');
@@ -201,13 +201,13 @@ function useReadySamples(): readonly string[] {
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  head: { paddingHorizontal: momentScreen.gutter, gap: walkSummary.metaGap },
+  head: { paddingHorizontal: eventScreen.gutter, gap: walkSummary.metaGap },
   meta: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   rows: {
     gap: walkSummary.rowGap,
     paddingTop: walkSummary.rowsTop,
-    paddingBottom: momentScreen.minFooterGap,
-    paddingHorizontal: momentScreen.gutter,
+    paddingBottom: eventScreen.minFooterGap,
+    paddingHorizontal: eventScreen.gutter,
   },
   plate: {
     padding: walkSummary.rowPad,

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useRef } from 'react';
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import type { TaxonId } from '@/contract/album';
 import type { Silhouette } from '@/contract/card';
 import { soundUiTick } from '@/foundation/sounds';
@@ -37,7 +37,7 @@ export function useSummaryExits() {
     toGoal: (taxonId: TaxonId, silhouette: Silhouette | null) =>
       leave(() => {
         openWhereToLook(taxonId, silhouette);
-        void readAgain(queryClient, WHERE_TO_LOOK_TARGET_KEY);
+        void invalidateQuery(queryClient, WHERE_TO_LOOK_TARGET_KEY);
         ways.map();
       }),
   };

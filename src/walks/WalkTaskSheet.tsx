@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
@@ -62,7 +62,7 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
   const line = type.body.lineHeight * scale;
   const title = t('walkTask.sheet.title');
   const failure = failed ? t('walkTask.replaceFailed') : null;
-  useSaid(failure);
+  useAnnouncement(failure);
 
   /** For a task that this app version does not know, the title is enough. */
   const sentenceOf = (shown: WalkTask) => {

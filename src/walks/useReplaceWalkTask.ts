@@ -1,10 +1,10 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '@/api/apiErrors';
+import { ignoreWhilePending } from '@/api/ignoreWhilePending';
+import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
-import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readOutcome } from '@/api/readAgain';
 import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
 import { walksApi } from '@/api/walksApi';
 import type { MeAnswer } from '@/contract/account';
@@ -35,13 +35,13 @@ export function useReplaceWalkTask(at: LatLng | null) {
       queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) => me && { ...me, walkTask });
     },
     onError: async (error, swappedId) => {
-      await readOutcome(queryClient, ME_KEY);
+      await refetchAfterFailure(queryClient, ME_KEY);
       if (walkTaskReplaceFailure(error) === 'other') setFailedId(swappedId ?? null);
     },
   });
 
   return {
-    replace: onceAtATime(swapKey, () => mutate(getWalkTaskState().task?.id)),
+    replace: ignoreWhilePending(swapKey, () => mutate(getWalkTaskState().task?.id)),
     swapping: isPending,
     /** A new task clears the error. */
     failed: failedId !== null && failedId === task?.id,

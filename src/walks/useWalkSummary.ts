@@ -4,7 +4,7 @@ import { finishCapsuleVisible, useWalkStore, walkFinishOutcomeOf } from '@/api/s
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import { logWalk } from '@/foundation/walkLog';
-import { tellWalkSeen } from './toldWalksFile';
+import { tellWalkSeen } from './seenSummariesFile';
 import { readWalkState } from './walkStateQuery';
 
 /** Ends the current walk. Its summary is then shown. */

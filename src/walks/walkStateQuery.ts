@@ -9,7 +9,7 @@ import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import type { WalkStateAnswer } from '@/contract/walks';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
-import { isWalkTold, tellWalkSeen } from './toldWalksFile';
+import { isWalkTold, tellWalkSeen } from './seenSummariesFile';
 
 const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
 

@@ -1,6 +1,6 @@
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { LatLng } from '@/contract/calls';
 import { distanceMetersApprox } from '@/points/geo';
@@ -17,5 +17,5 @@ export function readWalkedWay(to: LatLng): void {
   measuredAt = to;
   if (!from || distanceMetersApprox(from.lat, from.lng, to.lat, to.lng) < aStepM) return;
   const { task } = getWalkTaskState();
-  if (task?.unit === 'km' && !task.done) void readAgain(queryClient, ME_KEY);
+  if (task?.unit === 'km' && !task.done) void invalidateQuery(queryClient, ME_KEY);
 }

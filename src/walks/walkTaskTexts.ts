@@ -1,18 +1,18 @@
-import { isKnown } from '@/contract/newWord';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { WalkTask, WalkTaskKind } from '@/contract/walks';
 import { clamp01 } from '@/foundation/clamp01';
-import { reachedNumber } from '@/i18n/reachedNumber';
+import { formatNumber } from '@/i18n/formatNumber';
+import { formatNumberDown } from '@/i18n/formatNumberDown';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** Points are whole numbers; kilometres have at most one decimal. */
 export function walkTaskAmount(value: number, unit: WalkTask['unit'], lang: string): string {
-  return unit === 'points' ? String(Math.round(value)) : writtenNumber(value, lang, 0, 1);
+  return unit === 'points' ? String(Math.round(value)) : formatNumber(value, lang, 0, 1);
 }
 
 /** As `walkTaskAmount`, for the progress so far. */
 export const walkTaskReached = (value: number, unit: WalkTask['unit'], lang: string): string =>
-  unit === 'points' ? String(Math.floor(value)) : reachedNumber(value, lang, 0, 1);
+  unit === 'points' ? String(Math.floor(value)) : formatNumberDown(value, lang, 0, 1);
 
 /** The progress of the task, such as "2/3". */
 export function walkTaskCounter(
@@ -36,7 +36,7 @@ const icons = {
 
 /** Null for a kind of task that this app version does not know. */
 export function walkTaskIcon({ kind, reason }: Pick<WalkTask, 'kind' | 'reason'>) {
-  if (!isKnown(kind, icons)) return null;
+  if (!isKnownCode(kind, icons)) return null;
   return kind === 'weather' && reason === 'frost' ? 'snow' : icons[kind];
 }
 
@@ -50,7 +50,7 @@ export function walkTaskWords(
   lang: string,
   length: 'kind' | 'short' | 'summary' = 'kind',
 ): string {
-  if (!isKnown(kind, icons)) return t('walkTask.title');
+  if (!isKnownCode(kind, icons)) return t('walkTask.title');
   const amount = kind === 'walk' ? { km: walkTaskAmount(target, 'km', lang) } : { count: target };
   return t(`walkTask.${length}.${kind}`, amount);
 }

@@ -1,7 +1,7 @@
-import { placeAside } from '@/platform/location/metresBetween';
-import { receiverBetweenHouses } from '@/platform/phone/receiver.web';
+import { offsetByMetres } from '@/platform/location/metresBetween';
+import { simulateUrbanGps } from '@/platform/phone/receiver.web';
 import { distanceM } from '../../server/world/position.ts';
-import { goOn, type Report, type Way } from '../../server/world/way.ts';
+import { extendWalk, type Report, type Way } from '../../server/world/walkedDistance.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 const walkMps = 1.3;
@@ -14,13 +14,13 @@ type Route = (seconds: number) => [eastM: number, northM: number];
  * The positions from which the map requests points: after 50 m, or with a new position after 25 s.
  */
 function reportsOf(route: Route, seconds: number, seed: number): Report[] {
-  const receive = receiverBetweenHouses(seed);
+  const receive = simulateUrbanGps(seed);
   const reports: Report[] = [];
   for (let second = 0; second < seconds; second += 1) {
     const reading = receive();
     if (!reading) continue;
     const [eastM, northM] = route(second);
-    const here = placeAside(placeAside(home, { eastM, northM }), reading);
+    const here = offsetByMetres(offsetByMetres(home, { eastM, northM }), reading);
     const last = reports.at(-1);
     const ago = last ? second - Date.parse(last.at) / 1000 : 25;
     if (!last || ago >= 25 || distanceM(last, here) >= 50)
@@ -36,7 +36,7 @@ function walkedKm(reports: readonly Report[]): number {
   reports.forEach((next, index) => {
     const here = reports[index - 1];
     if (!here) return;
-    const step = goOn(way, here, next, fastestMps);
+    const step = extendWalk(way, here, next, fastestMps);
     way = step.way;
     metres += step.walkedM;
   });
@@ -86,7 +86,7 @@ test.each([
 ])('measures the distance with %s', (_, heard, km) => {
   const reports = heard.split(' ').map((report) => {
     const [eastM, second] = report.split('@').map(Number);
-    return { ...placeAside(home, { eastM: eastM!, northM: 0 }), at: at(second!) };
+    return { ...offsetByMetres(home, { eastM: eastM!, northM: 0 }), at: at(second!) };
   });
   expect(walkedKm(reports)).toBeCloseTo(km, 1);
 });

@@ -1,6 +1,6 @@
-import type { TextPair } from '../../../src/contract/pouch.ts';
+import type { LocalizedText } from '../../../src/contract/pouch.ts';
 
-const pairs = (text: string): TextPair[] =>
+const pairs = (text: string): LocalizedText[] =>
   text
     .trim()
     .split('\n')

@@ -1,6 +1,6 @@
-import type { TextPair } from '../../../src/contract/pouch.ts';
-import { type Chance, pick, seededChance } from '../chance.ts';
-import { keepLatest } from '../keepLatest.ts';
+import type { LocalizedText } from '../../../src/contract/pouch.ts';
+import { pick, type Random, seededRandom } from '../chance.ts';
+import { createBoundedCache } from '../createBoundedCache.ts';
 import { metresPerDegree } from '../plan.ts';
 import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './names.ts';
 
@@ -22,7 +22,7 @@ type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
 type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
-type Street = Line & { name: TextPair };
+type Street = Line & { name: LocalizedText };
 
 export type Quarter = {
   key: string;
@@ -37,8 +37,8 @@ export type Quarter = {
   blocks: Block[];
   /** Set for quarters with a park or a river. */
   green: {
-    name: TextPair;
-    lake: { u: number; v: number; size: number; name: TextPair } | null;
+    name: LocalizedText;
+    lake: { u: number; v: number; size: number; name: LocalizedText } | null;
   } | null;
   /** Converts the quarter's coordinates to metres on the sheet. */
   at(u: number, v: number): Spot;
@@ -80,7 +80,7 @@ export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
 
 /** The avenue along one line of the grid. */
 export function avenue(sheet: number, across: 'column' | 'row', line: number) {
-  const chance = seededChance('avenue', sheet, across, line);
+  const chance = seededRandom('avenue', sheet, across, line);
   const isMain = line % avenuesBetweenMain === 0;
   const kind: AvenueClass = isMain ? 'primary' : line % 2 === 0 ? 'secondary' : 'tertiary';
   return { kind, name: isMain ? pick(avenueNames, chance) : pick(streetNames, chance) };
@@ -95,11 +95,11 @@ export function riverAt(sheet: number, place: number): { south: number; north: n
   return { south: middle - half, north: middle + half };
 }
 
-export const riverName = (sheet: number, row: number): TextPair =>
-  pick(riverNames, seededChance('riverName', sheet, row));
+export const riverName = (sheet: number, row: number): LocalizedText =>
+  pick(riverNames, seededRandom('riverName', sheet, row));
 
 /** Unique names for the quarter's streets, different from those of the avenues around it. */
-function namesWithin(sheet: number, column: number, row: number): TextPair[] {
+function namesWithin(sheet: number, column: number, row: number): LocalizedText[] {
   const around = [0, 1].flatMap((next) => [
     avenue(sheet, 'column', column + next).name,
     avenue(sheet, 'row', row + next).name,
@@ -107,7 +107,7 @@ function namesWithin(sheet: number, column: number, row: number): TextPair[] {
   return streetNames.filter((name) => !around.includes(name));
 }
 
-function takeName(names: TextPair[], chance: Chance): TextPair {
+function takeName(names: LocalizedText[], chance: Random): LocalizedText {
   const [name] = names.splice(Math.floor(chance() * names.length), 1);
   return name ?? pick(streetNames, chance);
 }
@@ -116,8 +116,8 @@ function takeName(names: TextPair[], chance: Chance): TextPair {
 function divide(
   area: Omit<Block, 'use'>,
   smallest: number,
-  chance: Chance,
-  names: TextPair[],
+  chance: Random,
+  names: LocalizedText[],
   streets: Street[],
   blocks: Block[],
 ): void {
@@ -193,15 +193,15 @@ const builtKinds = ['old', 'homes', 'homes', 'slabs'] as const;
 const partQuarters = 3;
 
 /** Quarters in the same part of the town are mostly of the same kind. */
-function kindOf(sheet: number, column: number, row: number, chance: Chance): QuarterKind {
+function kindOf(sheet: number, column: number, row: number, chance: Random): QuarterKind {
   if (isRiverRow(row)) return 'river';
   if (chance() < 0.1) return 'park';
   const part = [Math.floor(column / partQuarters), Math.floor(row / partQuarters)] as const;
-  return pick(builtKinds, chance() < 0.7 ? seededChance('part', sheet, ...part) : chance);
+  return pick(builtKinds, chance() < 0.7 ? seededRandom('part', sheet, ...part) : chance);
 }
 
 function makeQuarter(sheet: number, column: number, row: number): Quarter {
-  const chance = seededChance('quarter', sheet, column, row);
+  const chance = seededRandom('quarter', sheet, column, row);
   const kind = kindOf(sheet, column, row, chance);
   const names = namesWithin(sheet, column, row);
   const streets: Street[] = [];
@@ -251,7 +251,7 @@ export function bent({ at }: Quarter, from: Spot, to: Spot): Spot[] {
   );
 }
 
-const quarters = keepLatest<Quarter>(2000);
+const quarters = createBoundedCache<Quarter>(2000);
 
 export const quarter = (sheet: number, column: number, row: number): Quarter =>
   quarters(`${sheet}.${column}.${row}`, () => makeQuarter(sheet, column, row));

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { keepForPlayer } from '@/foundation/playerStorage';
+import { persistForPlayer } from '@/foundation/playerStorage';
 import { CLEAN_STREAK_KEY } from '@/foundation/storageKeys';
 
 type CleanReadoutState = {
@@ -13,7 +13,7 @@ export const useCleanReadoutStore = create<CleanReadoutState>()((set, get) => ({
   noteScanResult: (clean) => set({ streak: clean ? get().streak + 1 : 0 }),
 }));
 
-keepForPlayer(useCleanReadoutStore, CLEAN_STREAK_KEY, {
+persistForPlayer(useCleanReadoutStore, CLEAN_STREAK_KEY, {
   load: (text) => ({ streak: Math.max(0, Number.parseInt(text ?? '', 10) || 0) }),
   save: ({ streak }) => String(streak),
 });

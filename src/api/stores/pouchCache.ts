@@ -1,5 +1,5 @@
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import type { Card } from '@/contract/card';
 import type {
   PouchAnswer,
@@ -23,7 +23,7 @@ export type StonesEntry =
 export const POUCH_KEY = ['homeStones', 'pouch'] as const;
 export const STONES_KEY = ['homeStones', 'stones'] as const;
 
-const reload = (queryKey: readonly unknown[]) => void readAgain(queryClient, queryKey);
+const reload = (queryKey: readonly unknown[]) => void invalidateQuery(queryClient, queryKey);
 const markStale = (queryKey: readonly unknown[]) =>
   void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 
@@ -109,7 +109,7 @@ export function applyScanStudySample(card: Card | null | undefined): void {
  * Compares the number of spares that are still set aside with the cached pouches. Other players can
  * take spares at any time; if a pouch shows too many, it is refetched and the result is true.
  */
-export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): boolean {
+export function refreshPouchIfOutdated(what: 'giftWaiting' | 'onShelf', count: number): boolean {
   const told = ({ samples = [] }: PouchAnswer) =>
     samples.reduce((sum, stack) => sum + (stack[what] ?? 0), 0);
   const isOld = cachedPouches().some((pouch) => told(pouch) > count);

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { endpoint } from '../../../server/http/endpoint';
-import { get, post } from '../verbs';
+import { get, post } from '../client';
 
 /**
  * Never executed: it lets the compiler check that app and server use the same contract. Each line

@@ -36,7 +36,7 @@ import { CornerTag } from './CornerTag';
 import { HaloAndGrid } from './HaloAndGrid';
 import { PlaceUnderlay } from './PlaceUnderlay';
 import { PosterLayer } from './PosterLayer';
-import { along, appear, type PosterRevealTracks, type Progress } from './posterTracks';
+import { appear, interpolate, type PosterRevealTracks, type Progress } from './posterTracks';
 import { SealRosette, sealRestRotate } from './SealRosette';
 import { SingularField } from './SingularField';
 import { Sparks } from './Sparks';
@@ -155,8 +155,8 @@ function Seal({ width, field, value }: { width: number; field: string; value?: P
   const stamp = value && {
     opacity: value,
     transform: [
-      { rotate: along(value, `${rotateFrom}deg`, `${posterSeal.rotateDeg}deg`) },
-      { scale: along(value, scaleFrom, 1) },
+      { rotate: interpolate(value, `${rotateFrom}deg`, `${posterSeal.rotateDeg}deg`) },
+      { scale: interpolate(value, scaleFrom, 1) },
     ],
   };
   return (

@@ -21,7 +21,7 @@ import type { PosterBox } from '../posterGeometry';
 import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
 import { usePictureFade } from '../usePictureFade';
 import { PosterLayer } from './PosterLayer';
-import { along, type Progress } from './posterTracks';
+import { interpolate, type Progress } from './posterTracks';
 
 type Props = {
   box: PosterBox;
@@ -103,7 +103,7 @@ function Copy(props: CopyProps) {
           style={[
             styles.letter,
             { top: top + letterDrop * fontSize },
-            pictured && { opacity: along(fade, 1, 0) },
+            pictured && { opacity: interpolate(fade, 1, 0) },
           ]}
         >
           <Text

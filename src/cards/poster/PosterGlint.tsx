@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Animated } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { posterGlint, posterLight } from '@/tokens/posterTokens';
-import { along, type Progress } from './posterTracks';
+import { interpolate, type Progress } from './posterTracks';
 import { useSvgId } from './useSvgId';
 
 type Props = { width: number; height: number; value: Progress; peak: number };
@@ -21,9 +21,9 @@ export const PosterGlint = memo(function PosterGlint({ width, height, value, pea
         top: (height - length) / 2,
         width: band,
         height: length,
-        opacity: along(value, 0, peak, 0),
+        opacity: interpolate(value, 0, peak, 0),
         transform: [
-          { translateX: along(value, -2 * band, width + band) },
+          { translateX: interpolate(value, -2 * band, width + band) },
           { rotate: `${posterGlint.angleDeg - 90}deg` },
         ],
       }}

@@ -20,7 +20,7 @@ export type PosterRevealTracks = {
  * Interpolates a value to evenly spaced outputs. The cast is safe: `Value` and
  * `AnimatedInterpolation` both have `interpolate`.
  */
-export const along = <T extends number | string>(value: Progress, ...outputRange: T[]) =>
+export const interpolate = <T extends number | string>(value: Progress, ...outputRange: T[]) =>
   (value as Animated.Value).interpolate({
     inputRange: outputRange.map((_, index) => index / (outputRange.length - 1)),
     outputRange,
@@ -28,4 +28,4 @@ export const along = <T extends number | string>(value: Progress, ...outputRange
 
 /** Style that fades in while scaling to full size. Undefined without a value. */
 export const appear = (value: Progress | undefined, scaleFrom: number) =>
-  value && { opacity: value, transform: [{ scale: along(value, scaleFrom, 1) }] };
+  value && { opacity: value, transform: [{ scale: interpolate(value, scaleFrom, 1) }] };

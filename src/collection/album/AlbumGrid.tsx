@@ -1,8 +1,8 @@
 import { type ComponentProps, memo, type Ref } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import type { AlbumExtra, AlbumSlot, TaxonId } from '@/contract/album';
-import { SameLettersInRows } from '@/foundation/ui/SameLetters';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
+import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { albumGrid, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -39,7 +39,7 @@ export const AlbumGrid = memo(function AlbumGrid(props: Props) {
   const isTarget = (cell: AlbumSlot) => cell === firstGray;
   return (
     <View style={styles.grid}>
-      <SameLettersInRows columns={albumGrid.columns}>
+      <SharedFontSizeInRows columns={albumGrid.columns}>
         {cells.map((cell) => (
           <Animated.View
             key={`${gridKey}:${cell.position}:${cell.taxonId}`}
@@ -59,7 +59,7 @@ export const AlbumGrid = memo(function AlbumGrid(props: Props) {
             />
           </Animated.View>
         ))}
-      </SameLettersInRows>
+      </SharedFontSizeInRows>
     </View>
   );
 });
@@ -101,7 +101,7 @@ const GridCell = memo(function GridCell(props: GridCellProps) {
     <>
       <Animated.View style={{ opacity: progress }}>{now}</Animated.View>
       <Animated.View
-        {...silent}
+        {...hiddenFromScreenReader}
         style={[styles.before, { opacity: Animated.subtract(1, progress) }]}
       >
         <AlbumCell
@@ -119,7 +119,7 @@ const GridCell = memo(function GridCell(props: GridCellProps) {
 const StubCells = memo(function StubCells({ count, side }: { count: number; side: number }) {
   const size = { width: side, height: side, marginBottom: cellFoot(side) };
   return (
-    <View style={styles.grid} {...silent}>
+    <View style={styles.grid} {...hiddenFromScreenReader}>
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: blank cells are identical
         <View key={index} style={[styles.stub, size]} />
@@ -141,7 +141,7 @@ export const AlbumExtrasGrid = memo(function AlbumExtrasGrid(props: ExtrasProps)
   const { extras, side, ink, onPress, firstRef } = props;
   return (
     <View style={styles.grid}>
-      <SameLettersInRows columns={albumGrid.columns}>
+      <SharedFontSizeInRows columns={albumGrid.columns}>
         {extras.map((extra, index) => (
           <View
             key={extra.cardId}
@@ -160,7 +160,7 @@ export const AlbumExtrasGrid = memo(function AlbumExtrasGrid(props: ExtrasProps)
             />
           </View>
         ))}
-      </SameLettersInRows>
+      </SharedFontSizeInRows>
     </View>
   );
 });

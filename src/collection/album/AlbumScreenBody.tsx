@@ -5,7 +5,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { albumInk, albumListNames, albumNameOf } from '@/cards/albumNames';
 import type { AlbumSlot, OtherAlbum } from '@/contract/album';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { screenGutter, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -94,7 +94,7 @@ export function AlbumScreenBody(props: Props) {
   return (
     <View ref={tips.body} collapsable={false} style={styles.body}>
       <FlatList
-        renderScrollComponent={fadingScroll}
+        renderScrollComponent={renderFadingScroll}
         {...diag}
         ref={tips.list}
         onScroll={(event) => {

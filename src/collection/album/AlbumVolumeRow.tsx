@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { useToastStore } from '@/foundation/toastStore';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { scaledText } from '@/foundation/ui/scaledText';
-import { silent } from '@/foundation/ui/silent';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { Text } from '@/foundation/ui/Text';
 import { type Fit, useFitting } from '@/foundation/ui/useFitting';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -100,7 +100,7 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
       </Text>
     </View>
   );
-  if (placeholder) return <View {...silent}>{face}</View>;
+  if (placeholder) return <View {...hiddenFromScreenReader}>{face}</View>;
   return (
     <Press
       role="tab"
@@ -129,7 +129,7 @@ function useChipLetters(volumes: readonly VolumeMark[]) {
   const [width, setWidth] = useState(0);
   const budget = width - unshrinkable(volumes);
   const full = type.tag.fontSize * scale;
-  const lookOf = ({ size }: Fit) => ({ ...scaledText(type.tag, scale), fontSize: size });
+  const lookOf = ({ size }: Fit) => ({ ...scaleTextStyle(type.tag, scale), fontSize: size });
   // One measurement for all: the joined labels are as wide as the sum of the labels.
   const words = volumes.map(({ volume }) => t('album.volumeChip', { n: volume })).join('');
 

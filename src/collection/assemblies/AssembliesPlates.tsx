@@ -5,7 +5,7 @@ import { coverPlate } from '@/collection/plates';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
-import { emptySign, fit, radius, space } from '@/tokens/layout';
+import { emptyStateIconSize, fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 /** The number of unfinished creatures, and how to complete them. */
@@ -33,7 +33,7 @@ export const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
   const { t } = useTranslation();
   return (
     <View style={styles.empty}>
-      <Icon name="extension-puzzle-outline" size={emptySign} color={colors.textMuted} />
+      <Icon name="extension-puzzle-outline" size={emptyStateIconSize} color={colors.textMuted} />
       <Text style={styles.emptyText}>{t('assemblies.empty')}</Text>
     </View>
   );

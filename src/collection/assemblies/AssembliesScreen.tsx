@@ -8,7 +8,7 @@ import type { AssembliesAnswer, Assembly } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
 import { soundUiTick } from '@/foundation/sounds';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
@@ -89,7 +89,7 @@ function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
 
   return (
     <FlatList
-      renderScrollComponent={fadingScroll}
+      renderScrollComponent={renderFadingScroll}
       {...diag}
       data={items}
       keyExtractor={({ cardKey }) => cardKey}

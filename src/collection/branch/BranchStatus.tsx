@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -12,7 +12,7 @@ const rows = Array.from({ length: albumScreen.branchSkeletonRows }, (_, index) =
 
 export const BranchSkeleton = memo(function BranchSkeleton({ rowHeight }: { rowHeight: number }) {
   return (
-    <View {...silent} style={styles.rows}>
+    <View {...hiddenFromScreenReader} style={styles.rows}>
       {rows.map((row) => (
         <View key={row} style={[styles.row, { height: rowHeight }]} />
       ))}
@@ -32,7 +32,7 @@ type RetryProps = {
 };
 
 export const BranchRetry = memo(function BranchRetry({ label, onRetry, said }: RetryProps) {
-  useSaid(said ?? null);
+  useAnnouncement(said ?? null);
   return <KeyButton variant="secondary" label={label} onPress={onRetry} />;
 });
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press, type PressProps } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -38,7 +38,7 @@ export const FilterChip = memo(Chip) as typeof Chip;
 
 /** An empty slot of a chip's size, while the chip loads. */
 export const FilterChipPlace = ({ label }: { label: string }) => (
-  <View {...silent} style={[styles.chip, styles.place]}>
+  <View {...hiddenFromScreenReader} style={[styles.chip, styles.place]}>
     <Text style={[styles.label, styles.unseen]} numberOfLines={1}>
       {label}
     </Text>

@@ -12,7 +12,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { noteAlbumClosedScreen } from '@/guidance/albumClosedNote';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -20,7 +20,7 @@ import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findBottomInset } from '@/tokens/dock';
-import { keySlot, keySlotSm, momentScreen, screenGutter } from '@/tokens/layout';
+import { eventScreen, keySlot, keySlotSm, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { albumClosedScreen, albumScreen } from '@/tokens/screens';
@@ -72,7 +72,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
   const motion = useCellMotion(cells, lastPosition, state);
 
   const [bodyHeight, setBodyHeight] = useState(useExpectedBodyHeight());
-  const gridTop = top + momentScreen.top + aboveGrid;
+  const gridTop = top + eventScreen.top + aboveGrid;
   const grid = closedGrid(width, album.y ?? ALBUM_STUB_SLOTS, bodyHeight - gridTop);
   const coverWidth = width - 2 * screenGutter;
   const sparksAt = (position: number) => {
@@ -85,7 +85,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
       <View {...taps} style={styles.fill}>
         <FadingScroll
           barPx={top}
-          contentContainerStyle={[styles.content, { paddingTop: top + momentScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: top + eventScreen.top }]}
           onLayout={({ nativeEvent }) => setBodyHeight(nativeEvent.layout.height)}
         >
           <View style={styles.headline}>
@@ -124,7 +124,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
           {isError && !cells && (
             <View style={styles.error}>
               <Text style={styles.errorText}>{t('album.error.hint')}</Text>
-              <TextKey label={t('album.error.retry')} onPress={() => void refetch()} />
+              <TextButton label={t('album.error.retry')} onPress={() => void refetch()} />
             </View>
           )}
         </FadingScroll>
@@ -173,9 +173,9 @@ function useExpectedBodyHeight(): number {
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const scale = useFontScale();
-  const keys = keySlot + momentScreen.keysGap + keySlotSm + findBottomInset(bottom);
+  const keys = keySlot + eventScreen.keysGap + keySlotSm + findBottomInset(bottom);
   const xp = row.blockGap + row.height + row.keyGap;
-  return height - keys - xp - momentScreen.quietGap - nextUpHeight(scale);
+  return height - keys - xp - eventScreen.quietGap - nextUpHeight(scale);
 }
 
 /**
@@ -200,7 +200,7 @@ function useClosingEvent(albumKey: string) {
 const { row } = albumClosedScreen;
 const aboveGrid =
   lineHeight.display +
-  momentScreen.headlineGap +
+  eventScreen.headlineGap +
   albumScreen.cover.height +
   albumClosedScreen.gridTop;
 
@@ -208,15 +208,15 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingHorizontal: screenGutter, paddingBottom: belowGrid },
   headline: { height: lineHeight.display },
-  cover: { marginTop: momentScreen.headlineGap },
+  cover: { marginTop: eventScreen.headlineGap },
   grid: { alignSelf: 'center', marginTop: albumClosedScreen.gridTop },
   origin: { position: 'absolute', pointerEvents: 'none' },
-  error: { alignItems: 'center', marginTop: momentScreen.headlineGap },
+  error: { alignItems: 'center', marginTop: eventScreen.headlineGap },
   errorText: { ...type.caption, color: colors.textMuted },
   xp: {
     height: row.height,
     marginTop: row.blockGap,
     marginBottom: row.keyGap,
-    marginHorizontal: momentScreen.gutter,
+    marginHorizontal: eventScreen.gutter,
   },
 });

@@ -4,7 +4,7 @@ import {
   forgetClosedAlbum,
   isToldClosed,
 } from '@/api/stores/closedAlbumStore';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { AlbumClosedScreen } from './AlbumClosedScreen';
 
 /**
@@ -14,5 +14,5 @@ import { AlbumClosedScreen } from './AlbumClosedScreen';
 export function ClosedAlbum(album: Album) {
   const [isTold] = useState(() => isToldClosed(album));
   useEffect(forgetClosedAlbum, []);
-  return isTold ? <AlbumClosedScreen {...album} /> : <LeadHome />;
+  return isTold ? <AlbumClosedScreen {...album} /> : <DismissToMap />;
 }

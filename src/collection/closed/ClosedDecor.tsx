@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { sticker } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
@@ -25,9 +25,9 @@ export function ClosedSticker({ ink, album, state }: StickerProps) {
     const delay = albumClosed.stickerMs;
     const settle = { delay: 0, dur: Math.round(stamp.settleMs / 2) };
     const fall = Animated.sequence([
-      runTo(scale, { delay, dur: stamp.dropMs }, { easing: easeIn }),
-      runTo(scale, settle, { toValue: stamp.settleScale }),
-      runTo(scale, settle),
+      animateTo(scale, { delay, dur: stamp.dropMs }, { easing: easeIn }),
+      animateTo(scale, settle, { toValue: stamp.settleScale }),
+      animateTo(scale, settle),
     ]);
     const run =
       state === 'playing'

@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { useWindowDimensions, View } from 'react-native';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { soundUiTick } from '@/foundation/sounds';
-import { scaledText } from '@/foundation/ui/scaledText';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useSharePoster } from '@/share/useSharePoster';
-import { fit, keyCap, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, fit, keyCap, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { albumClosedKeyLabel, type GoOnLabel } from './albumClosedNext';
 
@@ -60,8 +60,11 @@ type FittedProps = GoOnLabel & { children: (label: string) => React.ReactNode };
 /** Measures the full label, and uses the short one if the full label would be too small to read. */
 function FittedLabel({ full, short, children }: FittedProps) {
   const room = useWindowDimensions().width;
-  const { width: measured, measure } = useTextWidth(full, scaledText(type.button, useFontScale()));
-  const budget = room - 2 * momentScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
+  const { width: measured, measure } = useTextWidth(
+    full,
+    scaleTextStyle(type.button, useFontScale()),
+  );
+  const budget = room - 2 * eventScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
   const { keyName: minScale } = fit.minScale;
   return (
     <>

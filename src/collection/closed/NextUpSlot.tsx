@@ -4,7 +4,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit, momentScreen, plateRow, segStrip } from '@/tokens/layout';
+import { eventScreen, fit, plateRow, segStrip } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { AlbumSegStrip } from '../SegStrip';
@@ -55,7 +55,7 @@ function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealS
 }
 
 const styles = StyleSheet.create({
-  slot: { alignSelf: 'center', marginTop: momentScreen.quietGap },
+  slot: { alignSelf: 'center', marginTop: eventScreen.quietGap },
   lead: { flexDirection: 'row' },
   text: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
   name: { flexShrink: 1 },

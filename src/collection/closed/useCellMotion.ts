@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { AlbumSlot } from '@/contract/album';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { easeOut, fadeTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 import { albumClosedScreen } from '@/tokens/screens';
@@ -38,23 +38,23 @@ export function useCellMotion(
     const run = Animated.parallel([
       fadeTo(opacity, 1, { delay: albumClosed.lastCellMs, dur: tag.inMs }),
       Animated.sequence([
-        runTo(
+        animateTo(
           scale,
           { delay: albumClosed.lastCellMs, dur: tag.inMs },
           { toValue: peak(reduceMotion) },
         ),
-        runTo(scale, { delay: 0, dur: tag.settleMs }),
+        animateTo(scale, { delay: 0, dur: tag.settleMs }),
       ]),
       ...wave
         .slice(0, reduceMotion ? 0 : (cells?.length ?? 0))
         .map((value, index) =>
           Animated.sequence([
-            runTo(
+            animateTo(
               value,
               { delay: startMs + index * stepMs, dur: halfMs },
               { toValue: peakScale, easing: easeOut },
             ),
-            runTo(value, { delay: 0, dur: halfMs }, { easing: easeIn }),
+            animateTo(value, { delay: 0, dur: halfMs }, { easing: easeIn }),
           ]),
         ),
     ]);

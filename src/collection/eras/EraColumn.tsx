@@ -5,7 +5,7 @@ import type { EraColumnModel } from '@/card/eraColumn';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { formatMa } from '@/cards/numberTexts';
 import { rockLabelKey } from '@/cards/rockCatalogue';
-import { stackedRows } from '@/foundation/drawnRows';
+import { stackedRows } from '@/foundation/rowWindow';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { LongList } from '@/foundation/ui/LongList';
 import { capitalized } from '@/i18n/capitalized';

@@ -2,7 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { PlaceVM } from '@/card/placeVM';
-import { stackedRows } from '@/foundation/drawnRows';
+import { stackedRows } from '@/foundation/rowWindow';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { LongList } from '@/foundation/ui/LongList';
 import type { Translate } from '@/i18n/translate';

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useMe } from '@/api/meQuery';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { markCreaturesSeen, tellSeenCreatures } from './seenCreaturesActions';
 import { useSeenCreatures } from './seenCreaturesStore';
 import { WhileAwayHost } from './WhileAwayHost';
@@ -30,7 +30,7 @@ export function WhileAway() {
     () => named.filter((id) => !seen.includes(id) && !offered.includes(id)),
     [named, seen, offered],
   );
-  const isTurn = useMapTurn('whileAway', fresh.length > 0 && !shown);
+  const isTurn = useMapPrompt('whileAway', fresh.length > 0 && !shown);
   useEffect(() => {
     if (isTurn) setShown(fresh);
   }, [isTurn, fresh]);

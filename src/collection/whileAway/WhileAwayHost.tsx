@@ -16,7 +16,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { Status } from '@/foundation/ui/Status';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { duration, emptySign, screenGutter, space } from '@/tokens/layout';
+import { duration, emptyStateIconSize, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Props = {
@@ -44,7 +44,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
       <Animated.View style={[styles.screen, padding, { opacity }]}>
         {cardId === undefined ? (
           <View style={styles.intro}>
-            <Icon name="extension-puzzle" size={emptySign} color={colors.textMuted} />
+            <Icon name="extension-puzzle" size={emptyStateIconSize} color={colors.textMuted} />
             <Heading style={styles.title}>{title}</Heading>
           </View>
         ) : (

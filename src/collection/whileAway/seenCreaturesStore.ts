@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { keepForPlayer } from '@/foundation/playerStorage';
+import { persistForPlayer } from '@/foundation/playerStorage';
 import { SEEN_CREATURES_KEY } from '@/foundation/storageKeys';
 
 /**
@@ -8,7 +8,7 @@ import { SEEN_CREATURES_KEY } from '@/foundation/storageKeys';
  */
 export const useSeenCreatures = create<{ cardIds: readonly string[] }>(() => ({ cardIds: [] }));
 
-keepForPlayer(useSeenCreatures, SEEN_CREATURES_KEY, {
+persistForPlayer(useSeenCreatures, SEEN_CREATURES_KEY, {
   load: (stored) => ({
     cardIds: Array.isArray(stored) ? stored.filter((id) => typeof id === 'string') : [],
   }),

@@ -2,9 +2,9 @@ import type { AlbumNext, AlbumReport } from '@/contract/album';
 import type {
   Assembly,
   Card,
+  CardKind,
   CardSample,
   ConfirmedFind,
-  Kind,
   Reconstruction,
   SourceAttribution,
   Taxon,
@@ -106,7 +106,7 @@ const reconstructedOf = (tier: Tier): Reconstruction => ({
   occurrencesInPool: 12,
 });
 
-const cardOf = (kind: Kind, rarity: Tier, changes: Partial<Card> = {}): Card => ({
+const cardOf = (kind: CardKind, rarity: Tier, changes: Partial<Card> = {}): Card => ({
   id: `dev-card-${kind}-${rarity}`,
   track: 'SPECIES',
   cardKey: `dev:${kind}:${rarity}`,
@@ -281,7 +281,7 @@ export const stratumCard: Card = {
 type Found = Partial<ScanAnswer> & { cardChanges?: Partial<Card> };
 
 export const cardResult = (
-  kind: Kind,
+  kind: CardKind,
   rarity: Tier,
   { cardChanges, ...changes }: Found = {},
 ): ScanAnswer => ({

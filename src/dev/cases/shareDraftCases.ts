@@ -1,4 +1,4 @@
-import type { Card, EnvironmentCode, Kind, Tier } from '@/contract/card';
+import type { Card, CardKind, EnvironmentCode, Tier } from '@/contract/card';
 import type { ShareDraftAnswer } from '@/contract/share';
 import { testCard } from '@/find/testAnswers';
 import type { AppLang } from '@/i18n/language';
@@ -9,7 +9,7 @@ type Creature = {
   genus: string;
   names?: Names;
   family?: string;
-  kind?: Kind;
+  kind?: CardKind;
   finish?: Tier;
   ages: [olderMa: number, youngerMa: number];
   hasFigure?: boolean;

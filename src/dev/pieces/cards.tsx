@@ -6,7 +6,7 @@ import { revealOf } from '@/card/revealedCard';
 import type { Card } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from '../caseServer';
 import { cards as records } from '../cases/cardCases';
 
 const detail = (answer: CaseAnswers['GET /v1/cards/:cardId']) => (
@@ -35,6 +35,6 @@ export const cards: Record<string, ReactElement> = {
     </Screen>
   ),
   loading: detail(endlessAnswer),
-  offline: detail(withoutAnswer),
+  offline: detail(networkFailure),
   gone: detail(refusedBy('CARD_NOT_FOUND', 404)),
 };

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
 import { CollectionScreen } from '@/collection/CollectionScreen';
-import { Fault } from '@/foundation/ui/Fault';
+import { ErrorFallback } from '@/foundation/ui/ErrorFallback';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { NotifAskScreen } from '@/guidance/NotifAskScreen';
@@ -15,7 +15,7 @@ import { SignInScreen } from '@/signIn/SignInScreen';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { openSignInSheet, useSignInSheet } from '@/signIn/signInSheetStore';
 import { Case } from '../Case';
-import { withoutAnswer } from '../caseServer';
+import { networkFailure } from '../caseServer';
 
 function Journal() {
   useEffect(() => {
@@ -56,7 +56,7 @@ function NotifAsk() {
 }
 
 const offline = (screen: ReactNode) => (
-  <Case player="guest" answers={{ 'GET /v1/me': withoutAnswer }}>
+  <Case player="guest" answers={{ 'GET /v1/me': networkFailure }}>
     {screen}
   </Case>
 );
@@ -82,7 +82,7 @@ export const screens: Record<string, ReactElement> = {
   ),
   fault: offline(
     <Screen>
-      <Fault onRetry={() => {}} onLeave={() => {}} />
+      <ErrorFallback onRetry={() => {}} onLeave={() => {}} />
     </Screen>,
   ),
 };

@@ -7,7 +7,7 @@ import { grainShapes } from '@/cards/grainShapes';
 import { rockStyle, rocks, shiftInk } from '@/cards/rockCatalogue';
 import type { EnvironmentCode } from '@/contract/card';
 import { Text } from '@/foundation/ui/Text';
-import { followed } from '@/platform/follow/followed';
+import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { testPaleo, testPoint } from '@/points/testPoint';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { ScanSweepFrame } from '@/scan/sweep/ScanSweepFrame';
@@ -61,7 +61,7 @@ function Grounds() {
 
 function Picture({ progress, name, env, rockKey, ages }: Sample & { progress: number }) {
   const { t } = useTranslation();
-  const [sweepX] = useState(() => followed(0.7));
+  const [sweepX] = useState(() => createTrackedValue(0.7));
   const rock = rockStyle(rockKey);
   const shift = shiftInk(rock.shift);
   const segments = ageSegments(...ages);

@@ -7,7 +7,7 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { ShareComposition } from '@/share/ShareComposition';
 import { requestShareCapture } from '@/share/shareCaptureStore';
 import type { ShareCompositionProps } from '@/share/shareComposition';
-import { momentScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { share } from '@/tokens/share';
 import { devShareCase } from '../cases/shareCases';
@@ -84,7 +84,7 @@ function ShareKeys() {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-  const half = (width - 2 * momentScreen.gutter - momentScreen.keysGap) / 2;
+  const half = (width - 2 * eventScreen.gutter - eventScreen.keysGap) / 2;
   const key = {
     variant: 'secondary',
     label: t('celebrate.find.share'),
@@ -93,7 +93,7 @@ function ShareKeys() {
     onPress: () => {},
   } as const;
   return (
-    <View style={[styles.page, styles.keys, { paddingTop: top + momentScreen.top }]}>
+    <View style={[styles.page, styles.keys, { paddingTop: top + eventScreen.top }]}>
       <KeyButton {...key} />
       <KeyButton {...key} busy accessibilityLabel={t('share.button.preparing')} />
     </View>
@@ -103,5 +103,5 @@ function ShareKeys() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },
   picture: { flex: 1 },
-  keys: { paddingHorizontal: momentScreen.gutter, gap: momentScreen.keysGap },
+  keys: { paddingHorizontal: eventScreen.gutter, gap: eventScreen.keysGap },
 });

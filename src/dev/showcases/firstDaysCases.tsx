@@ -13,7 +13,7 @@ import { useLoginWall } from '@/session/loginWall';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { WalkSummaryScreen } from '@/walkSummary/WalkSummaryScreen';
 import { Case } from '../Case';
-import { withoutAnswer } from '../caseServer';
+import { networkFailure } from '../caseServer';
 import { devKitDone, devSignedIn } from '../cases/kitCases';
 import { devNewbieOverride, devNewbieScreen } from '../cases/newbieCases';
 import { plainLook } from '../cases/scannerCase';
@@ -45,7 +45,7 @@ export function KitDoneCase({ name, newbieCase }: Props & { newbieCase?: string 
 /** With the player's finds, or before they have loaded. */
 export function SignInOfferCase({ name }: Props) {
   return (
-    <Case player="guest" answers={name === 'nocounts' ? { 'GET /v1/me': withoutAnswer } : {}}>
+    <Case player="guest" answers={name === 'nocounts' ? { 'GET /v1/me': networkFailure } : {}}>
       <SignInOfferScreen />
     </Case>
   );

@@ -4,7 +4,7 @@ import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { FriendsScreen } from '@/social/friends/FriendsScreen';
 import { openFriendSheet } from '@/social/friends/friendSheetStore';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from '../caseServer';
 import { devFriendsCase } from '../cases/friendsCases';
 import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
 import { devTradeBox } from '../cases/tradeBoxCase';
@@ -15,7 +15,11 @@ export function FriendsCase({ name }: { name: string | undefined }) {
   if (!friends) return null;
   const { phase, list, sheet, tapSheet } = friends;
   const { view } = (sheet ?? tapSheet).frozen;
-  const listAnswer = { ready: list ?? withoutAnswer, loading: endlessAnswer, error: withoutAnswer };
+  const listAnswer = {
+    ready: list ?? networkFailure,
+    loading: endlessAnswer,
+    error: networkFailure,
+  };
   return (
     <Case
       answers={{
@@ -41,10 +45,10 @@ const refusals = {
 /** The response with the gift's preview, before it is opened. */
 function previewAnswer(state: GiftOpenState): CaseAnswers['GET /v1/gifts/:code'] {
   if (state.phase === 'loading') return endlessAnswer;
-  if (state.phase !== 'error' || state.preview) return state.preview ?? withoutAnswer;
+  if (state.phase !== 'error' || state.preview) return state.preview ?? networkFailure;
   return state.error === 'notFound' || state.error === 'soon'
     ? refusals[state.error]
-    : withoutAnswer;
+    : networkFailure;
 }
 
 /** A gift that the player has received. */
@@ -61,7 +65,7 @@ export function GiftOpenCase({ name }: { name: string }) {
       player={guest ? 'guest' : 'account'}
       answers={{
         'GET /v1/gifts/:code': isOpened ? { ...state.preview, state: 'openedByYou' } : preview,
-        'POST /v1/gifts/:code/open': opened?.phase === 'opened' ? opened.result : withoutAnswer,
+        'POST /v1/gifts/:code/open': opened?.phase === 'opened' ? opened.result : networkFailure,
         'GET /v1/me/gifts': { pending: own ? [own] : [], incoming: [], opened: [] },
       }}
     >

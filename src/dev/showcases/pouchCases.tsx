@@ -6,7 +6,7 @@ import { PouchSheets } from '@/pouch/PouchSheets';
 import type { PouchSheet } from '@/pouch/usePouchGiving';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from '../caseServer';
 import { devChargePouchCase } from '../cases/chargeCases';
 import { devGiftCase, type FrozenGift } from '../cases/giftCases';
 import { devPouchState } from '../cases/pouchCases';
@@ -47,11 +47,11 @@ function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
 /** Responses about the samples, and to sending a gift. */
 function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnswers {
   const stackAnswer = {
-    ready: stack ?? withoutAnswer,
+    ready: stack ?? networkFailure,
     loading: endlessAnswer,
-    error: withoutAnswer,
+    error: networkFailure,
   };
-  const outcome = sending ? endlessAnswer : withoutAnswer;
+  const outcome = sending ? endlessAnswer : networkFailure;
   return {
     'GET /v1/me/gifts/stacks/:cardId': stackAnswer[phase],
     'POST /v1/me/gifts': outcome,

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { TradeSheet } from '@/social/trades/TradeSheet';
 import { TradesScreen } from '@/social/trades/TradesScreen';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from '../caseServer';
 import { devTradeScreenCase, type FrozenTrade } from '../cases/tradeScreenCases';
 import { tradesAnswer } from '../tradesAnswer';
 import { usePressed } from '../usePressed';
@@ -14,7 +14,7 @@ const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnsw
     ? endlessAnswer
     : failure?.kind === 'pairTaken'
       ? refusedBy('TRADE_PAIR_TAKEN')
-      : withoutAnswer,
+      : networkFailure,
 });
 
 /** Offers for the player's spares, and the sheet of one of them. */

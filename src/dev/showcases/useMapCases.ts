@@ -6,7 +6,7 @@ import { useMapPoints } from '@/map/explore/mapPointsStore';
 import { flyTo, useMapRequests } from '@/map/explore/mapRequestsStore';
 import { setSelectedId } from '@/map/explore/selectionStore';
 import { closeHudSheet, openHudSheet } from '@/map/hud/hudSheetStore';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import type { Origin } from '../cases/casePoints';
 import {
   DEV_FIRST_FINDER_APPEAR_POINT_ID,
@@ -143,7 +143,7 @@ function usePoolCase(live: Points, position: Origin | null): Points {
 /** Adds the points of the open case to the map, and opens its sheet. */
 export function useMapCases(): void {
   const { chargeCase, newbieCase } = useNames();
-  const position = usePlayerPlace(({ coords }) => coords);
+  const position = usePlayerPosition(({ coords }) => coords);
   const live = useMapPoints(({ points }) => points);
   useChargeOf(chargeCase);
   useNewbieCase(newbieCase);

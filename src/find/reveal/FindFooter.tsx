@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
-import { SameLetters } from '@/foundation/ui/SameLetters';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
@@ -35,7 +35,7 @@ export function FindFooter(props: FindFooterProps) {
         onPress={props.onPrimary}
       />
       <View style={styles.halves}>
-        <SameLetters>
+        <SharedFontSize>
           <KeyButton {...halfKey} label={props.toMapLabel} onPress={props.onClose} />
           {onShare ? (
             <KeyButton
@@ -49,7 +49,7 @@ export function FindFooter(props: FindFooterProps) {
           ) : (
             <View style={styles.half} />
           )}
-        </SameLetters>
+        </SharedFontSize>
       </View>
     </ScreenFooter>
   );

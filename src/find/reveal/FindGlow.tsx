@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
-import { easeInOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealGlow } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
@@ -67,11 +67,11 @@ export const FindGlow = memo(function FindGlow(props: Props) {
 
 function glowAnimation(value: Animated.Value, glow: RevealGlow) {
   const { startMs, inMs } = glow;
-  if (glow.kind === 'plain') return runTo(value, { delay: startMs, dur: inMs });
+  if (glow.kind === 'plain') return animateTo(value, { delay: startMs, dur: inMs });
   const { peak, holdMs, settleMs, settleTo } = glow;
   return Animated.sequence([
-    runTo(value, { delay: startMs, dur: inMs }, { toValue: peak }),
-    runTo(value, { delay: holdMs, dur: settleMs }, { toValue: settleTo, easing: easeInOut }),
+    animateTo(value, { delay: startMs, dur: inMs }, { toValue: peak }),
+    animateTo(value, { delay: holdMs, dur: settleMs }, { toValue: settleTo, easing: easeInOut }),
   ]);
 }
 

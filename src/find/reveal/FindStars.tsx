@@ -1,8 +1,8 @@
 import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { along } from '@/cards/poster/posterTracks';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { interpolate } from '@/cards/poster/posterTracks';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -37,7 +37,7 @@ export const FindStars = memo(function FindStars(props: Props) {
       if (state === 'finished') return jumpTo(value);
       if (reduceMotion) return fadeTo(value, 1, reduceMotionFadeMs);
       const delay = startMs + index * findStars.stepMs;
-      return runTo(value, { delay, dur: findStars.inMs });
+      return animateTo(value, { delay, dur: findStars.inMs });
     });
     const run = Animated.parallel(steps);
     run.start();
@@ -59,7 +59,9 @@ export const FindStars = memo(function FindStars(props: Props) {
               { left: centreX - side / 2, top: cy * scale - side / 2 },
               value && {
                 opacity: value,
-                transform: [{ scale: reduceMotion ? 1 : along(value, findStars.scaleFrom, 1) }],
+                transform: [
+                  { scale: reduceMotion ? 1 : interpolate(value, findStars.scaleFrom, 1) },
+                ],
               },
             ]}
           >

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import type { PosterUpgradeScore } from '@/cards/posterScore';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { posterStars } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
@@ -76,9 +76,9 @@ const play = (
   score: PosterUpgradeScore,
 ) =>
   Animated.parallel([
-    runTo(oldFace, score.enter),
-    runTo(oldRarity, score.oldTagOut, { toValue: 0 }),
-    runTo(glint, score.glint, { easing: Easing.linear }),
-    runTo(newFace, score.crossfade),
-    runTo(newRarity, score.rarity),
+    animateTo(oldFace, score.enter),
+    animateTo(oldRarity, score.oldTagOut, { toValue: 0 }),
+    animateTo(glint, score.glint, { easing: Easing.linear }),
+    animateTo(newFace, score.crossfade),
+    animateTo(newRarity, score.rarity),
   ]);

@@ -13,7 +13,7 @@ import { findScreen } from '@/tokens/screens';
 import type { SummaryAlbumRow } from './albumRow';
 import { chipStyles, chipText } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
-import { useMoment } from './useMoment';
+import { useHasElapsed } from './useHasElapsed';
 import { type AlbumChipFill, useStepFill } from './useStepFill';
 
 type Props = {
@@ -38,7 +38,7 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   const { x, y } = album;
   const extras = Math.max(0, album.extras);
 
-  const come = useMoment(state, accentAtMs, isExtra ? soundUiTick : undefined);
+  const come = useHasElapsed(state, accentAtMs, isExtra ? soundUiTick : undefined);
   const accent = useFadeAt(state, accentAtMs, duration.base);
   const step = useStepFill(fill, x, state);
   const shownX = fill ? step.shownX : come ? x : xFrom;

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import type { TextKey } from '@/i18n/textKeys';
 import { ScanChargeStar } from '@/scanner/ScanChargeStar';
@@ -17,7 +17,7 @@ export function FindFifthPlate({ stoneKey }: { stoneKey: TextKey | null }) {
   const title = t('fifthScan.chipBright');
   const stone = stoneKey && t(stoneKey);
   const label = stone ? `${title}. ${stone}` : title;
-  useSaid(label);
+  useAnnouncement(label);
   return (
     <View accessible aria-label={label} style={styles.plate}>
       <ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useScreenReader } from '@/foundation/screenReader';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
 
@@ -21,7 +21,7 @@ type Props = { plates: readonly FindRowPlate[]; state: RevealState };
  * screen reader is on, covered plates stay accessible, so that there is time to read them.
  */
 export function FindRowPlates({ plates, state }: Props) {
-  const [origin] = useState(steadyNow);
+  const [origin] = useState(monotonicNow);
   const [shown, setShown] = useState<readonly string[]>([]);
 
   useEffect(() => {
@@ -33,7 +33,7 @@ export function FindRowPlates({ plates, state }: Props) {
       setShown(plates.map(({ key }) => key));
       return;
     }
-    const elapsed = steadyNow() - origin;
+    const elapsed = monotonicNow() - origin;
     const timers = pending.map(({ key, atMs, onShow }) =>
       setTimeout(
         () => {

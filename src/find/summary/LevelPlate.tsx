@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useAnnouncement } from '@/foundation/announce';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { useSaid } from '@/foundation/say';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { blinkHalf, popIn } from '@/foundation/ui/pops';
 import { Text } from '@/foundation/ui/Text';
@@ -38,7 +38,7 @@ export function LevelPlate(props: Props) {
   const entrance = usePopIn(still);
   const blink = useBlink(flash);
   const label = caption ? `${title}. ${caption}` : title;
-  useSaid(label);
+  useAnnouncement(label);
   const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
   return (
     <Animated.View

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { useSaid } from '@/foundation/say';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
@@ -40,7 +40,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const title = walkTaskWords(t, task, lang, 'summary');
   const caption = t('celebrate.walkTask.done');
   const label = `${title}. ${caption} ${walkTaskCounter(task, lang)}`;
-  useSaid(label);
+  useAnnouncement(label);
   return (
     <View accessible aria-label={label} style={styles.row}>
       <Animated.View style={[styles.flash, { opacity: done.flash }]} />

@@ -1,7 +1,7 @@
 import type { LookPlace } from '@/contract/looks';
-import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer } from '@/contract/scan';
 import type { LevelUnlock } from '@/contract/scanner';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { TextKey } from '@/i18n/textKeys';
 
 export type SummaryLevelUp = { level: number; unlocked: LevelUnlock[] };
@@ -33,5 +33,5 @@ export function levelUpUnlockLine(unlocked: readonly LevelUnlock[]): LevelUpUnlo
   const look = unlocked.find((unlock) => unlock.kind === 'LOOK');
   if (!look) return null;
   const { place, name } = look;
-  return { key: isKnown(place, lookKeys) ? lookKeys[place] : 'level.hint.unlockBody', name };
+  return { key: isKnownCode(place, lookKeys) ? lookKeys[place] : 'level.hint.unlockBody', name };
 }

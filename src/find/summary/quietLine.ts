@@ -1,8 +1,8 @@
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { NewbieGiftKind } from '@/contract/guidance';
-import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer } from '@/contract/scan';
+import { isKnownCode } from '@/contract/unknownCode';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -106,6 +106,7 @@ export function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | nu
   const { cell, gift } = newbieDay;
   if (gift?.state === 'waiting') return t('newbieWeek.quiet.waiting');
   const { kind = null, xp } = gift ?? {};
-  const isTold = kind !== null && isKnown(kind, newbieGiftKeys) && (kind !== 'xp' || xp != null);
+  const isTold =
+    kind !== null && isKnownCode(kind, newbieGiftKeys) && (kind !== 'xp' || xp != null);
   return isTold ? t(newbieGiftKeys[kind], { xp }) : t('newbieWeek.quiet.cell', { cell });
 }

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
 
@@ -30,7 +30,7 @@ export function useStepFill(fill: AlbumChipFill | null, x: number, state: Reveal
     }
     const delayOf = (index: number) => times.startMs + index * times.stepMs;
     const run = Animated.parallel(
-      cells.map((cell, index) => runTo(cell, { delay: delayOf(index), dur: duration.base })),
+      cells.map((cell, index) => animateTo(cell, { delay: delayOf(index), dur: duration.base })),
     );
     run.start();
     const timers = cells.map((_, index) =>

@@ -15,18 +15,18 @@ import { logWalk } from '@/foundation/walkLog';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
-import { Boundary } from './Boundary';
-import { Fault } from './Fault';
+import { draggableStyle } from './draggableStyle';
+import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorFallback } from './ErrorFallback';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
-import { fadeTo, runTo } from './motion';
-import { noTouchScroll } from './noTouchScroll';
-import { OverScreen } from './OverScreen';
+import { animateTo, fadeTo } from './motion';
 import { Press } from './Press';
+import { ScreenOverlay } from './ScreenOverlay';
 import { DEAD_DRAG_PX } from './sheetMotion';
 import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
 import { useToastFloor } from './toastFloor';
-import { useBackKey } from './useBackKey';
+import { useBackHandler } from './useBackHandler';
 import { useKeyboardRise } from './useKeyboardRise';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -97,7 +97,7 @@ export function BottomSheetShell({
   const askToClose = () => {
     if (!locked) close();
   };
-  useBackKey(useIsOnItsScreen() && hardwareBackCloses, askToClose);
+  useBackHandler(useIsOnItsScreen() && hardwareBackCloses, askToClose);
 
   useEffect(() => {
     if (!dismissRef) return;
@@ -123,7 +123,9 @@ export function BottomSheetShell({
   const { covered, rise } = useKeyboardRise(inWindow, layerHeight, bottomInset);
   const below = bottomInset + covered + sheets.bottomGap;
   const content = (
-    <Boundary fallback={(again) => <Fault onRetry={again} onLeave={close} />}>{children}</Boundary>
+    <ErrorBoundary fallback={(again) => <ErrorFallback onRetry={again} onLeave={close} />}>
+      {children}
+    </ErrorBoundary>
   );
   const sheet = (
     <Animated.View
@@ -150,7 +152,7 @@ export function BottomSheetShell({
       >
         {tab}
         <View style={[styles.surface, { paddingBottom: below }]}>
-          <View style={noTouchScroll} {...motion.panHandlers}>
+          <View style={draggableStyle} {...motion.panHandlers}>
             <Press
               label={t('common.close')}
               style={styles.handleArea}
@@ -178,7 +180,7 @@ export function BottomSheetShell({
       </Animated.View>
     </Animated.View>
   );
-  return inWindow ? sheet : <OverScreen>{sheet}</OverScreen>;
+  return inWindow ? sheet : <ScreenOverlay>{sheet}</ScreenOverlay>;
 }
 
 /** The sheet and its scrim fade in, while the sheet slides up a little. */
@@ -188,7 +190,7 @@ function useEntrance() {
   useEffect(() => {
     const run = Animated.parallel([
       fadeTo(opacity, 1, duration.fast),
-      runTo(below, { delay: 0, dur: duration.base }, { toValue: 0 }),
+      animateTo(below, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
     run.start();
     return () => run.stop();

@@ -8,8 +8,8 @@ import { sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
 import { fadeTo, springTo } from './motion';
-import { OverScreen } from './OverScreen';
 import { ScreenModal } from './ScreenModal';
+import { ScreenOverlay } from './ScreenOverlay';
 import { TapArea } from './TapArea';
 import { Text } from './Text';
 
@@ -32,7 +32,7 @@ type ConfirmDialogProps = {
 /** Asks the player to confirm one action. The back button and a tap outside cancel. */
 export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDialogProps) {
   const card = visible && <DialogCard {...props} inline={inline} />;
-  if (inline) return card && <OverScreen>{card}</OverScreen>;
+  if (inline) return card && <ScreenOverlay>{card}</ScreenOverlay>;
   return (
     <ScreenModal visible={visible} title={props.title} onBack={props.onCancel}>
       {card}

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { duration } from '@/tokens/layout';
+import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { fadeTo } from './motion';
-import { silent } from './silent';
 
 type Props<Content> = {
   content: Content;
@@ -57,7 +57,7 @@ export function CrossFade<Content>(props: Props<Content>) {
       </Animated.View>
       {change && (
         <Animated.View
-          {...silent}
+          {...hiddenFromScreenReader}
           style={[styles.leaving, { opacity: Animated.subtract(1, change.opacity) }]}
         >
           {children(change.from, true)}

@@ -7,7 +7,7 @@ import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
-import { scaledText } from './scaledText';
+import { scaleTextStyle } from './scaleTextStyle';
 import { Text } from './Text';
 import { useFontScale } from './useFontScale';
 
@@ -29,7 +29,7 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
   if (shown.text !== text) setShown(folded);
   const { expanded, longer } = shown;
 
-  const style = scaledText(StyleSheet.flatten(textStyle) ?? {}, useFontScale());
+  const style = scaleTextStyle(StyleSheet.flatten(textStyle) ?? {}, useFontScale());
   const line = style.lineHeight ?? type.body.lineHeight;
 
   const toggle = () => {

@@ -91,7 +91,7 @@ function useEdge() {
 }
 
 /** Use it as `renderScrollComponent` of a list. */
-export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
+export const renderFadingScroll = (props: ComponentProps<typeof ScrollView>) => (
   <FadingScroll {...props} />
 );
 

@@ -1,12 +1,12 @@
 import { memo, useRef } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
-import { rememberFits } from '@/foundation/rememberedFits';
+import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { FittedLines } from './FittedLines';
-import { useSameLetters } from './SameLetters';
-import { type Fit, lineWidth, useFitting, usePlace } from './useFitting';
-import { useLetters } from './useLetters';
+import { useSharedFontSize } from './SharedFontSize';
+import { useFittedTextStyle } from './useFittedTextStyle';
+import { type Fit, lineWidth, useFitting, useSlotWidth } from './useFitting';
 
 type Props = {
   children: string;
@@ -24,15 +24,15 @@ type Props = {
 };
 
 type LineFit = Fit & { alt: boolean; overflow: boolean };
-const fits = rememberFits<LineFit>();
+const fits = createFitCache<LineFit>();
 
 /**
- * A single line that shrinks to fit its slot. Inside `SameLetters`, its neighbours shrink with it.
+ * A single line that shrinks to fit its slot. Inside `SharedFontSize`, its neighbours shrink with it.
  */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, slotStyle, fallback, maxLines } = props;
-  const [room, place] = usePlace();
-  const letters = useLetters(props.style, props.maxFontScale);
+  const [room, place] = useSlotWidth();
+  const letters = useFittedTextStyle(props.style, props.maxFontScale);
   const { full } = letters;
   const start: LineFit = { size: full, done: false, alt: false, overflow: false };
   const wordsOf = ({ alt }: LineFit) => (alt && fallback) || children;
@@ -57,7 +57,7 @@ export const FitText = memo(function FitText(props: Props) {
       return { ...now, size: size * share, done: true, overflow };
     },
   });
-  const shared = useSameLetters(full, fit.done ? fit.size : null);
+  const shared = useSharedFontSize(full, fit.done ? fit.size : null);
 
   // Until the new size is known, keep the last one. Rendering the sizes in between would change the
   // width of a slot that is as wide as its text, and restart the search.

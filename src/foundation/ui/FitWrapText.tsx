@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
-import { rememberFits } from '@/foundation/rememberedFits';
+import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { FittedLines } from './FittedLines';
 import { withUnits } from './Text';
-import { type Fit, useFitting, usePlace } from './useFitting';
-import { useLetters } from './useLetters';
+import { useFittedTextStyle } from './useFittedTextStyle';
+import { type Fit, useFitting, useSlotWidth } from './useFitting';
 
 type Props = {
   children: string;
@@ -21,14 +21,14 @@ type Props = {
   height?: number;
 };
 
-const fits = rememberFits<Fit>();
+const fits = createFitCache<Fit>();
 
 /** A text of several lines that shrinks until it fits, without breaking a word. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { lines, minScale, slotStyle, height } = props;
   const words = withUnits(props.children);
-  const [room, place] = usePlace();
-  const letters = useLetters(props.style, props.maxFontScale);
+  const [room, place] = useSlotWidth();
+  const letters = useFittedTextStyle(props.style, props.maxFontScale);
   const { full } = letters;
 
   const lookOf = ({ size }: Fit) => {

@@ -7,15 +7,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { evenLines, evenLinesStyle } from './evenLines';
-import type { usePlace } from './useFitting';
+import { balancedLines, evenLinesStyle } from './balancedLines';
+import type { useSlotWidth } from './useFitting';
 
 type Props = {
   children: string;
   style: TextStyle;
   lines: number;
   slotStyle?: StyleProp<ViewStyle>;
-  place: ReturnType<typeof usePlace>[1];
+  place: ReturnType<typeof useSlotWidth>[1];
   /** The hidden copies that `useFitting` measures. */
   copies: ReactNode;
 };
@@ -24,7 +24,7 @@ type Props = {
 export const FittedLines = ({ children, style, lines, slotStyle, place, copies }: Props) => (
   <View {...place} style={[styles.slot, slotStyle]}>
     <Text
-      {...evenLines}
+      {...balancedLines}
       allowFontScaling={false}
       numberOfLines={lines}
       style={[evenLinesStyle, style, styles.text]}

@@ -9,7 +9,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { BottomSheetShell } from './BottomSheetShell';
 import { Heading } from './Heading';
 import { Text } from './Text';
-import { useMakesWay } from './useMakesWay';
+import { useDismissOnNavigate } from './useDismissOnNavigate';
 
 type GlossaryHostProps = {
   /** Space to leave free below the sheet. By default the bottom safe area. */
@@ -23,7 +23,7 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
   const termKey = useGlossary((state) => state.termKey);
   const close = useGlossary((state) => state.close);
   const inFront = useIsInFront();
-  useMakesWay(termKey !== null && inFront, close);
+  useDismissOnNavigate(termKey !== null && inFront, close);
   if (termKey === null || !inFront) return null;
 
   const texts = `glossary.${termKey}` as const;

@@ -2,8 +2,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import { FitText } from './FitText';
 import { FitWrapText } from './FitWrapText';
+import { useTitleRef } from './FocusScope';
 import { Text, type TextProps } from './Text';
-import { useTitlePlace } from './TitleFocus';
 
 type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> & {
   children: string;
@@ -20,7 +20,7 @@ type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> 
  * first one of a sheet or modal.
  */
 export function Heading({ fit, slotStyle, ...props }: HeadingProps) {
-  const place = useTitlePlace();
+  const place = useTitleRef();
   if (!fit) return <Text {...props} ref={place} role="heading" />;
 
   const { lines = 1, minScale, height, maxLines } = fit;

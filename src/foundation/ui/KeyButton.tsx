@@ -16,7 +16,7 @@ import type { IconName, MaterialIconName } from './iconNames';
 import { KeyLabel } from './KeyLabel';
 import { MaterialIcon } from './MaterialIcon';
 import { Press } from './Press';
-import { usePlace } from './useFitting';
+import { useSlotWidth } from './useFitting';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 
 export type KeyButtonProps = {
@@ -97,7 +97,7 @@ export const KeyButton = memo(function KeyButton({
   const showsIndicator = spinner || busy;
   const sign = { size: iconSize, color: look.ink };
   const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
-  const [room, content] = usePlace();
+  const [room, content] = useSlotWidth();
 
   return (
     <Press

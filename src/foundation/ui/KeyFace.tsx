@@ -3,7 +3,7 @@ import { fit, keyCap, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { FitText } from './FitText';
 import { faceLook } from './faceLook';
-import { silent } from './silent';
+import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 
 type Props = {
   label: string;
@@ -17,7 +17,7 @@ type Props = {
 export function KeyFace({ label, pressed = false, disabled = false, maxFontScale, style }: Props) {
   const { fill, ink, shadow } = faceLook(false, false, disabled, pressed);
   return (
-    <View {...silent} style={[styles.slot, style]}>
+    <View {...hiddenFromScreenReader} style={[styles.slot, style]}>
       <View
         style={[
           styles.face,

@@ -2,9 +2,9 @@ import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { FitWrapText } from './FitWrapText';
-import { useSameLetters } from './SameLetters';
+import { useSharedFontSize } from './SharedFontSize';
+import { useFittedTextStyle } from './useFittedTextStyle';
 import { type Fit, lineWidth, type Place, useFitting } from './useFitting';
-import { useLetters } from './useLetters';
 
 type Props = {
   children: string;
@@ -29,7 +29,7 @@ type LabelFit = Fit & { tooLong: boolean };
  */
 export function KeyLabel(props: Props) {
   const { children, minScale, maxFontScale, numberOfLines, room, taken, height } = props;
-  const letters = useLetters(props.style, maxFontScale);
+  const letters = useFittedTextStyle(props.style, maxFontScale);
   const { full } = letters;
 
   const { fit, copies } = useFitting<LabelFit>({
@@ -48,7 +48,7 @@ export function KeyLabel(props: Props) {
       return { ...now, done: true, tooLong: measured > budget };
     },
   });
-  const shared = useSameLetters(full, fit.done && !fit.tooLong ? fit.size : null);
+  const shared = useSharedFontSize(full, fit.done && !fit.tooLong ? fit.size : null);
 
   return (
     <>

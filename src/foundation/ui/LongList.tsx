@@ -10,7 +10,7 @@ import {
   useState,
 } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { nextDrawnRows, type RowPlace, type RowRange, type RowView } from '../drawnRows';
+import { nextDrawnRows, type RowPlace, type RowRange, type RowView } from '../rowWindow';
 import { FadingScroll } from './FadingScroll';
 
 type RowsProps<Item> = {

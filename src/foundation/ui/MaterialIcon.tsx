@@ -1,7 +1,7 @@
 import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
+import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import type { MaterialIconName } from './iconNames';
-import { silent } from './silent';
 
 /** Loaded on first use: the icon set has thousands of names. */
 const iconSet = (): typeof MaterialCommunityIcons =>
@@ -18,5 +18,5 @@ export const isMaterialIconName = (name: string): name is MaterialIconName =>
 /** As `Icon`, from a larger set with fossils, minerals and flags. */
 export function MaterialIcon(props: MaterialIconProps) {
   const Icons = iconSet();
-  return <Icons {...props} {...silent} />;
+  return <Icons {...props} {...hiddenFromScreenReader} />;
 }

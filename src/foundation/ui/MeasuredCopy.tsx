@@ -1,5 +1,5 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { evenLines } from './evenLines';
+import { balancedLines } from './balancedLines';
 import { measureRounding } from './measureRounding';
 import type { Size } from './sizeNow';
 import { useSize } from './useSize';
@@ -26,7 +26,7 @@ export function MeasuredCopy(props: Props) {
       <View style={[styles.room, width !== undefined && { width }]}>
         <Text
           {...size}
-          {...evenLines}
+          {...balancedLines}
           allowFontScaling={false}
           style={[style, width === undefined ? styles.oneLine : { width }]}
         >

@@ -10,7 +10,7 @@ import {
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
 import { instantPress } from './instantPress';
-import { noteKey } from './keyFocus';
+import { noteKey } from './lastPressed';
 
 export type PressProps = Omit<
   PressableProps,

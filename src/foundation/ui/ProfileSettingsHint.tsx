@@ -4,7 +4,7 @@ import { settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
 import { settingsWordsLeft } from './ProfileSettingsPlate';
-import { scaledText } from './scaledText';
+import { scaleTextStyle } from './scaleTextStyle';
 import { Text, withUnits } from './Text';
 import { useFontScale } from './useFontScale';
 
@@ -34,7 +34,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
         {variants.map((variant) => (
           <MeasuredCopy
             key={variant}
-            style={scaledText(type.caption, scale)}
+            style={scaleTextStyle(type.caption, scale)}
             width="place"
             onSize={({ height }) =>
               setHeights((known) =>

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { controlSlotWidth, fit, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { FitText } from './FitText';
+import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
 import { NewPill } from './NewTag';
 import { Press } from './Press';
 import { settingsWordsLeft } from './ProfileSettingsPlate';
-import { silent } from './silent';
 import { TapArea } from './TapArea';
 import { Text } from './Text';
 
@@ -83,7 +83,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
     <View style={look}>
       {onTapWords ? (
         <TapArea style={styles.words} onPress={onTapWords}>
-          <View style={styles.words} {...silent}>
+          <View style={styles.words} {...hiddenFromScreenReader}>
             {words}
           </View>
         </TapArea>

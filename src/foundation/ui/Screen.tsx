@@ -7,8 +7,8 @@ import { fit, screenBar, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { GlossaryHost } from './GlossaryHost';
 import { Heading } from './Heading';
-import { LayerPlace } from './OverScreen';
-import { RoundKey } from './RoundKey';
+import { IconButton } from './IconButton';
+import { OverlayHost } from './ScreenOverlay';
 
 type ScreenProps = {
   /** Adds a header with this title and a back button. */
@@ -30,13 +30,13 @@ export function Screen({ title, onBack, sheetInset, style, children }: ScreenPro
   const back = useWayBack();
   return (
     <View style={[styles.screen, style]}>
-      <LayerPlace>
+      <OverlayHost>
         {title !== undefined && (
           <SubScreenHeader title={title} safeTop={top} onBack={onBack ?? back} />
         )}
         {children}
         <GlossaryHost bottomInset={sheetInset} />
-      </LayerPlace>
+      </OverlayHost>
     </View>
   );
 }
@@ -59,7 +59,7 @@ const SubScreenHeader = memo(function SubScreenHeader({
   return (
     <View style={[styles.bar, { paddingTop: safeTop + screenBar.top }]}>
       <View style={styles.row}>
-        <RoundKey icon="arrow-back" label={t('common.back')} onPress={onBack} />
+        <IconButton icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <Heading
           style={styles.titleText}
           maxFontScale={1}

@@ -1,12 +1,12 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { colors } from '@/tokens/palette';
-import { Boundary } from './Boundary';
-import { Fault } from './Fault';
-import { LayerPlace } from './OverScreen';
-import { TitleFocus } from './TitleFocus';
+import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorFallback } from './ErrorFallback';
+import { FocusScope } from './FocusScope';
+import { OverlayHost } from './ScreenOverlay';
 import { ToastLayer } from './ToastLayer';
-import { useMakesWay } from './useMakesWay';
+import { useDismissOnNavigate } from './useDismissOnNavigate';
 
 type ScreenModalProps = {
   visible: boolean;
@@ -28,7 +28,7 @@ export function ScreenModal(props: ScreenModalProps) {
   const { visible, title, onBack, onMakeWay = onBack, onShow, children } = props;
   const [shown, setShown] = useState(false);
   if (shown && !visible) setShown(false);
-  useMakesWay(visible, onMakeWay);
+  useDismissOnNavigate(visible, onMakeWay);
   return (
     <Modal
       visible={visible}
@@ -44,20 +44,20 @@ export function ScreenModal(props: ScreenModalProps) {
       }}
     >
       {visible && (
-        <TitleFocus shown={shown}>
-          <Boundary fallback={(again) => <LostWindow onRetry={again} onLeave={onBack} />}>
-            <LayerPlace>{children}</LayerPlace>
-          </Boundary>
+        <FocusScope shown={shown}>
+          <ErrorBoundary fallback={(again) => <LostWindow onRetry={again} onLeave={onBack} />}>
+            <OverlayHost>{children}</OverlayHost>
+          </ErrorBoundary>
           <ToastLayer />
-        </TitleFocus>
+        </FocusScope>
       )}
     </Modal>
   );
 }
 
-const LostWindow = (props: ComponentProps<typeof Fault>) => (
+const LostWindow = (props: ComponentProps<typeof ErrorFallback>) => (
   <View style={styles.ground}>
-    <Fault {...props} />
+    <ErrorFallback {...props} />
   </View>
 );
 

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { KeyButton } from './KeyButton';
 import { Text } from './Text';
-import { TextKey } from './TextKey';
+import { TextButton } from './TextButton';
 
 type StatusProps = {
   /** Describes the state in a sentence. It is announced to screen readers. */
@@ -30,7 +30,7 @@ export function Status(props: StatusProps) {
   const { kind, text, children, style } = props;
   const isLoading = kind === 'loading';
   useEffect(() => {
-    const timer = setTimeout(() => say(text), isLoading ? NOTICED_MS : 0);
+    const timer = setTimeout(() => announce(text), isLoading ? NOTICED_MS : 0);
     return () => clearTimeout(timer);
   }, [isLoading, text]);
 
@@ -61,7 +61,7 @@ function RetryKey({ label, onPress }: { label?: string; onPress: () => void }) {
 
 function BackKey({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
-  return <TextKey label={t('common.back')} onPress={onPress} />;
+  return <TextButton label={t('common.back')} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,8 +6,8 @@ import {
   StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
-import { evenLines, evenLinesStyle, flowingLinesStyle } from './evenLines';
-import { scaledText } from './scaledText';
+import { balancedLines, evenLinesStyle, flowingLinesStyle } from './balancedLines';
+import { scaleTextStyle } from './scaleTextStyle';
 import { useFontScale } from './useFontScale';
 
 export type TextProps = Omit<
@@ -37,10 +37,10 @@ export function Text(props: TextProps) {
   return (
     <PlainText
       {...rest}
-      {...evenLines}
+      {...balancedLines}
       style={[
         isShort ? evenLinesStyle : flowingLinesStyle,
-        scale === 1 ? style : scaledText(flat, scale),
+        scale === 1 ? style : scaleTextStyle(flat, scale),
       ]}
       allowFontScaling={false}
     >

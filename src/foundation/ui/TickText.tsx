@@ -11,7 +11,7 @@ import {
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { reveal } from '@/tokens/reveal';
 import { FitText } from './FitText';
-import { runTo } from './motion';
+import { animateTo } from './motion';
 import { Text } from './Text';
 
 type Value = string | number;
@@ -80,7 +80,7 @@ function Change({ from, to, onEnd }: { from: ReactNode; to: ReactNode; onEnd: ()
   const end = useEffectEvent(onEnd);
 
   useEffect(() => {
-    const run = runTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
+    const run = animateTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
     run.start(({ finished }) => {
       if (finished) end();
     });

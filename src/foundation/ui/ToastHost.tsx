@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { passAfter } from '@/foundation/passAfter';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
+import { autoDismissAfter } from '@/foundation/autoDismissAfter';
 import { useScreenReader } from '@/foundation/screenReader';
 import { useToastStore } from '@/foundation/toastStore';
 import { ToastLayer } from './ToastLayer';
@@ -17,8 +17,8 @@ export function ToastHost() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text restarts the timer
   useEffect(() => {
     if (message === null) return;
-    say(message);
-    return passAfter(SHOWN_MS, clear, { offer }) ?? undefined;
+    announce(message);
+    return autoDismissAfter(SHOWN_MS, clear, { offer }) ?? undefined;
   }, [message, token, offer, clear]);
 
   return <ToastLayer />;

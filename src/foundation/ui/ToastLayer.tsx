@@ -3,7 +3,7 @@ import { useEffect, useId } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
-import { useSpeech } from '@/foundation/say';
+import { useSpeech } from '@/foundation/announce';
 import { type ToastState, useToastStore } from '@/foundation/toastStore';
 import { SpokenLine } from '@/platform/accessibility/SpokenLine';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/tokens/dock';
@@ -11,7 +11,7 @@ import {
   overlayPlateMaxWidth,
   radius,
   screenGutter,
-  smallSign,
+  smallIconSize,
   space,
   stroke,
 } from '@/tokens/layout';
@@ -83,7 +83,7 @@ function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
       {tone === 'fault' && <View style={styles.rail} />}
       {icon && (
         <View style={styles.icon}>
-          <Icon name={icon} size={smallSign} color={colors.textBody} />
+          <Icon name={icon} size={smallIconSize} color={colors.textBody} />
         </View>
       )}
       <Text style={styles.text}>{message}</Text>

@@ -37,7 +37,7 @@ const timing = (value: Animated.Value, { delay, dur }: Step, way: Way) =>
   });
 
 /** Animates a position, size, rotation or brightness to `toValue`. */
-export const runTo = (value: Animated.Value, { delay, dur }: Step, way: Way = {}) =>
+export const animateTo = (value: Animated.Value, { delay, dur }: Step, way: Way = {}) =>
   timing(value, { delay, dur: isMotionReduced() ? 0 : dur }, way);
 
 /** Fades an opacity to `toValue`. */

@@ -19,7 +19,7 @@ type Sample = { words: string; style: TextStyle; width?: number | 'place' };
 export type Place = { width: number; listeners: Set<() => void> };
 
 /** Returns a slot, and the props for the view to measure. */
-export function usePlace() {
+export function useSlotWidth() {
   const place = useRef<Place>({ width: 0, listeners: new Set() }).current;
   const view = useSize(({ width }) => {
     place.width = width;

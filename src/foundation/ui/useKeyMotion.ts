@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { keyCap, mapCtaPulse } from '@/tokens/layout';
-import { breathe, jumpTo, runTo } from './motion';
+import { animateTo, breathe, jumpTo } from './motion';
 
 /**
  * Moves a button's face down to its edge and up again. If `reacts` is false, it stays in its
@@ -25,7 +25,7 @@ export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
   }, [reacts, rest, offset]);
 
   const move = (toValue: number, duration: number) =>
-    runTo(
+    animateTo(
       offset,
       { delay: 0, dur: duration },
       { toValue, easing: Easing.inOut(Easing.ease) },

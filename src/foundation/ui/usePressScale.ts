@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
-import { runTo } from './motion';
+import { animateTo } from './motion';
 
 /**
  * Shrinks an element a little while it is pressed. Returns the press handlers, and the style for
@@ -10,7 +10,7 @@ import { runTo } from './motion';
 export function usePressScale(pressedScale: number) {
   const [scale] = useState(() => new Animated.Value(1));
   const move = (toValue: number) =>
-    runTo(scale, { delay: 0, dur: duration.fast }, { toValue }).start();
+    animateTo(scale, { delay: 0, dur: duration.fast }, { toValue }).start();
   return {
     handlers: { onPressIn: () => move(pressedScale), onPressOut: () => move(1) },
     style: { transform: [{ scale }] },

@@ -3,7 +3,7 @@ import { Animated, PanResponder, useWindowDimensions } from 'react-native';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { logWalk } from '@/foundation/walkLog';
 import { sheets } from '@/tokens/screens';
-import { fadeTo, runTo, springTo } from './motion';
+import { animateTo, fadeTo, springTo } from './motion';
 import {
   exitCurve,
   nextSheet,
@@ -88,7 +88,7 @@ function createMachine(
     const easing = exitCurve(speed, height, sheets.dismissMs);
     const exit = isMotionReduced()
       ? fadeTo(opacity, 0, sheets.dismissMs)
-      : runTo(offset, { delay: 0, dur: sheets.dismissMs }, { toValue: height, easing });
+      : animateTo(offset, { delay: 0, dur: sheets.dismissMs }, { toValue: height, easing });
     exit.start(() => {
       // An interrupted exit counts as finished, unless the sheet was unmounted.
       if (mounted) send({ kind: 'exitEnded' });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useBackHandler } from '@/foundation/ui/useBackHandler';
 import { OnboardingFrame } from './OnboardingFrame';
 import { writeOnboardingIntroSeen } from './onboardingGateStore';
 import type { OnboardingInvite } from './onboardingInvite';
@@ -66,7 +66,7 @@ export function OnboardingFlow(props: Props) {
     // With the permission granted, step 2 would immediately continue to step 3.
     setStored(step === 3 && geo.status !== 'granted' ? 2 : 1);
   };
-  useBackKey(step > 1, goBack);
+  useBackHandler(step > 1, goBack);
 
   const actions: Record<OnboardingAction, () => void> = {
     start: async () => setStored((await geo.recheck()) === 'granted' ? 3 : 2),

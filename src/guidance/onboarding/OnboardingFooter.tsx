@@ -1,11 +1,11 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { SameLetters } from '@/foundation/ui/SameLetters';
-import { silent } from '@/foundation/ui/silent';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
-import { useLastGiven } from '@/foundation/ui/useLastGiven';
-import { keySlotSm, momentScreen } from '@/tokens/layout';
+import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
+import { eventScreen, keySlotSm } from '@/tokens/layout';
 import type { OnboardingInvite } from './onboardingInvite';
 import type { OnboardingAction, OnboardingStepModel } from './onboardingModel';
 
@@ -28,10 +28,10 @@ export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
         onPress={() => onAction(primary.action)}
       />
       <View style={styles.links}>
-        <SameLetters>
+        <SharedFontSize>
           <FooterLink label={link?.label} onPress={() => link && onAction(link.action)} />
           {invite && <CodeLink {...invite} />}
-        </SameLetters>
+        </SharedFontSize>
       </View>
     </View>
   );
@@ -39,16 +39,16 @@ export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
 
 /** Keeps its half of the row when it has no button. */
 const FooterLink = ({ label, onPress }: { label?: string | null; onPress: () => void }) => (
-  <View style={styles.slot}>{label && <TextKey label={label} onPress={onPress} />}</View>
+  <View style={styles.slot}>{label && <TextButton label={label} onPress={onPress} />}</View>
 );
 
 function CodeLink({ codeLink, onCodeLink }: OnboardingInvite) {
   const isOpen = codeLink !== null;
   const opacity = useFadeOn(isOpen);
-  const label = useLastGiven(codeLink);
+  const label = useLastNonNull(codeLink);
   return (
     <Animated.View
-      {...(!isOpen && silent)}
+      {...(!isOpen && hiddenFromScreenReader)}
       style={[styles.slot, { opacity }, !isOpen && styles.closed]}
     >
       <FooterLink label={label} onPress={onCodeLink} />
@@ -59,15 +59,15 @@ function CodeLink({ codeLink, onCodeLink }: OnboardingInvite) {
 const styles = StyleSheet.create({
   footer: {
     position: 'absolute',
-    left: momentScreen.gutter,
-    right: momentScreen.gutter,
-    gap: momentScreen.keysGap,
+    left: eventScreen.gutter,
+    right: eventScreen.gutter,
+    gap: eventScreen.keysGap,
   },
   links: {
     height: keySlotSm,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: momentScreen.keysGap,
+    gap: eventScreen.keysGap,
   },
   slot: { flex: 1 },
   closed: { pointerEvents: 'none' },

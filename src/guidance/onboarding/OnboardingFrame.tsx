@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { TapArea } from '@/foundation/ui/TapArea';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, momentScreen } from '@/tokens/layout';
+import { eventScreen, fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { onboarding } from '@/tokens/screens';
 import { OnboardingFan } from './OnboardingFan';
@@ -152,13 +152,13 @@ function useNewWordsSaid({ title, body }: OnboardingStepModel): void {
   useEffect(() => {
     if (words === last.current) return;
     last.current = words;
-    say(words);
+    announce(words);
   }, [words]);
 }
 
 const styles = StyleSheet.create({
   content: StyleSheet.absoluteFill,
-  words: { position: 'absolute', left: momentScreen.gutter, right: momentScreen.gutter },
+  words: { position: 'absolute', left: eventScreen.gutter, right: eventScreen.gutter },
   middle: { justifyContent: 'center' },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   body: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },

@@ -1,10 +1,10 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
-import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
-import { useLastGiven } from '@/foundation/ui/useLastGiven';
-import { fit, momentScreen, radius } from '@/tokens/layout';
+import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
+import { eventScreen, fit, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
 import type { OnboardingInvite } from './onboardingInvite';
@@ -14,10 +14,13 @@ type Props = { line: OnboardingInvite['line']; top: number; height: number };
 /** Tells a new player about a friend's gift or invite. Keeps its text while it fades out. */
 export function OnboardingInviteLine({ line, top, height }: Props) {
   const opacity = useFadeOn(line !== null);
-  const shown = useLastGiven(line);
+  const shown = useLastNonNull(line);
   if (!shown) return null;
   return (
-    <Animated.View {...(!line && silent)} style={[styles.place, { top, height, opacity }]}>
+    <Animated.View
+      {...(!line && hiddenFromScreenReader)}
+      style={[styles.place, { top, height, opacity }]}
+    >
       <View accessible aria-label={`${shown.title}. ${shown.sub}`} style={styles.plate}>
         <Icon name="gift" size={icon} color={colors.text} />
         <View style={styles.words}>
@@ -38,8 +41,8 @@ const { padX, padY, icon, iconGap } = invite.onboardLine;
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    left: momentScreen.gutter,
-    right: momentScreen.gutter,
+    left: eventScreen.gutter,
+    right: eventScreen.gutter,
     pointerEvents: 'none',
   },
   plate: {

@@ -9,7 +9,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { motifNodes } from '@/scan/sweep/Motifs';
 import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
-import { duration, emptySign, fit, radius, space, stroke } from '@/tokens/layout';
+import { duration, emptyStateIconSize, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { posterGeom, posterLight } from '@/tokens/posterTokens';
 import { onboarding } from '@/tokens/screens';
@@ -121,7 +121,7 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
 });
 
 const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
-  <Icon name={name} size={emptySign} color={colors.textMuted} />
+  <Icon name={name} size={emptyStateIconSize} color={colors.textMuted} />
 );
 
 const PlaceChip = ({ field, children }: { field: string; children: string }) => (

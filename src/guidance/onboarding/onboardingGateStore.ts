@@ -1,11 +1,11 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
-import { phoneTexts } from '@/foundation/storedText';
+import { deviceSecureStore } from '@/foundation/storedText';
 import { useSession } from '@/session/sessionStore';
 
 /** If this fails, the introduction is shown again at the next start. */
 export const writeOnboardingIntroSeen = (): Promise<void> =>
-  phoneTexts.setAsync(ONBOARDING_INTRO_SEEN_KEY, '1').catch(() => {});
+  deviceSecureStore.setAsync(ONBOARDING_INTRO_SEEN_KEY, '1').catch(() => {});
 
 type OnboardingGate = 'checking' | 'show' | 'done';
 
@@ -20,7 +20,7 @@ export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate:
 export async function checkOnboardingGate(): Promise<void> {
   if (useOnboardingGate.getState().gate !== 'checking') return;
   try {
-    const isSeen = (await phoneTexts.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
+    const isSeen = (await deviceSecureStore.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
     useOnboardingGate.setState({ gate: isSeen ? 'done' : 'show' });
   } catch {
     // The secure store cannot be read. A signed-in player has most likely seen the introduction;

@@ -1,5 +1,5 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { OnboardingHandoffRequest } from './onboardingHandoff';
 
 type Handoff = { request: OnboardingHandoffRequest | null; clear: () => void };
@@ -11,4 +11,4 @@ export const useOnboardingHandoff = createPlayerStore<Handoff>({
 });
 
 export const requestOnboardingHandoff = (kind: OnboardingHandoffRequest['kind']): void =>
-  useOnboardingHandoff.setState({ request: { kind, at: steadyNow(), answeredAt: null } });
+  useOnboardingHandoff.setState({ request: { kind, at: monotonicNow(), answeredAt: null } });

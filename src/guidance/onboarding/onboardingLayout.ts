@@ -1,5 +1,5 @@
 import { findBottomInset } from '@/tokens/dock';
-import { keySlot, keySlotSm, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, keySlot, keySlotSm, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { posterAspect } from '@/tokens/posterTokens';
 import { invite, onboarding } from '@/tokens/screens';
@@ -29,10 +29,10 @@ export function onboardingFrame(
   fontScale: number,
 ): OnboardingFrameLayout {
   const scale = Math.max(fontScale, 1);
-  const titleTop = insets.top + momentScreen.top;
+  const titleTop = insets.top + eventScreen.top;
   const titleHeight = onboarding.titleLines * lineHeight.display;
   const footerBottom = findBottomInset(insets.bottom);
-  const keyTop = window.height - footerBottom - keySlotSm - momentScreen.keysGap - keySlot;
+  const keyTop = window.height - footerBottom - keySlotSm - eventScreen.keysGap - keySlot;
   const bodyHeight = Math.ceil(onboarding.bodyLines * lineHeight.subtitle * scale);
   const bodyTop = keyTop - onboarding.gap - bodyHeight;
   const sceneTop = titleTop + titleHeight + onboarding.gap;
@@ -62,7 +62,7 @@ export function fanPosterWidth(windowWidth: number, fanSceneHeight: number): num
   return Math.max(0, Math.min(byHeight, byWidth));
 }
 
-const between = (windowWidth: number) => windowWidth - 2 * momentScreen.gutter;
+const between = (windowWidth: number) => windowWidth - 2 * eventScreen.gutter;
 
 export function radarDiameter(windowWidth: number, sceneHeight: number): number {
   const room = Math.min(sceneHeight, between(windowWidth));

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import type { OnboardingStepModel } from './onboardingModel';
@@ -28,7 +28,7 @@ export function useCrossing(model: OnboardingStepModel) {
     if (!isLeaving) {
       const coming = Animated.parallel([
         fadeTo(opacity, 1, duration.base),
-        runTo(rise, { delay: 0, dur: duration.base }),
+        animateTo(rise, { delay: 0, dur: duration.base }),
       ]);
       coming.start();
       return () => coming.stop();

@@ -3,7 +3,7 @@ import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useSoftAskStore } from '@/asks/softAskStore';
-import { useUntoldScreens } from '@/guidance/untoldScreensStore';
+import { useUnsyncedScreens } from '@/guidance/unsyncedScreensStore';
 import { useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { useLoginOffer } from '@/signIn/loginOfferStore';
 import { useBoxQueueDue } from '@/social/boxes/useBoxQueue';
@@ -19,7 +19,7 @@ export function useChainFacts(): ChainFacts {
   const walking = useWalkStore(({ current }) => current !== null);
   const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
   const kit = useStarterKitStore((state) => state.kit);
-  const untold = useUntoldScreens(({ screens }) => screens);
+  const untold = useUnsyncedScreens(({ screens }) => screens);
   const kitSeen = useStarterKitStore((state) => state.screenShown) || untold.includes('kit');
   const walled = useGuestWallKnown();
   const offersSignIn = useLoginOffer(({ shown }) => !shown) && walled;

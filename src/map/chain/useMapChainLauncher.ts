@@ -1,7 +1,7 @@
 import { type Href, router, useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { postponeToast } from '@/foundation/toastStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
@@ -49,7 +49,7 @@ export function useMapChainLauncher(): void {
   const next = isOver ? null : nextChainScreen(due, opened, fromAlbum);
   // The map stays focused while the opened screen renders. Keep the slot in the queue, so that no
   // other prompt appears meanwhile.
-  const hasTurn = useMapTurn('screen', next !== null || isLeaving);
+  const hasTurn = useMapPrompt('screen', next !== null || isLeaving);
 
   useEffect(() => {
     if (!hasTurn || !next) return;
@@ -69,7 +69,7 @@ export function useMapChainLauncher(): void {
 
   const { walkStateKnown, walking } = facts;
   const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');
-  const mayAsk = useMapTurn('saveAlbum', isAsked && !isSpent && walkStateKnown && !walking);
+  const mayAsk = useMapPrompt('saveAlbum', isAsked && !isSpent && walkStateKnown && !walking);
   useEffect(() => {
     if (mayAsk && releaseSoftAsk()) spend();
   }, [mayAsk, spend]);

@@ -9,7 +9,7 @@ import { noteLostAnswer } from './mapPointsActions';
  * Shows a toast with the reason why an action on the map failed. Pass `isExplained` if a visible
  * control already shows the reason.
  */
-export function tellFailure(logTag: string, failure: ScanFailure, isExplained = false): void {
+export function showFailure(logTag: string, failure: ScanFailure, isExplained = false): void {
   const { code } = failure;
   logWalk(logTag, `refused code=${code}`);
   if (code === 'NETWORK') noteLostAnswer();

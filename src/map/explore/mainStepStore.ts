@@ -1,16 +1,16 @@
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { createDerivedStore } from '@/foundation/derivedStore';
 import { mapCtaState } from '@/points/mainButton';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useGoalPoints } from '../goal/goalPointsStore';
 import { useMapPoints } from './mapPointsStore';
 import { useMarkerPoints } from './markerPointsStore';
 
 /** The next step that the map's main button offers. */
 export const useMainStep = createDerivedStore(
-  [usePlayerPlace, useMapPoints, useMarkerPoints, useRelaxedRangeStore, useGoalPoints],
+  [usePlayerPosition, useMapPoints, useMarkerPoints, useRelaxedRangeStore, useGoalPoints],
   () => {
-    const { permission, coords, trusted } = usePlayerPlace.getState();
+    const { permission, coords, trusted } = usePlayerPosition.getState();
     const { mapLoaded, networkDown, firstScanHere, terrainSearchedAt } = useMapPoints.getState();
     return {
       permission,

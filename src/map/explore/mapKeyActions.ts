@@ -5,7 +5,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { requestGeoPermission } from '@/position/useGeolocation';
 import { type LoginRetry, openLoginWall } from '@/session/loginWall';
 import { ctaRefusalApplies } from './ctaRefusal';
@@ -14,7 +14,7 @@ import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 import { flyTo } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
-import { startScan } from './scanRoadActions';
+import { startScan } from './scanFlowActions';
 import { useScanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
 import { searchTerrain } from './terrainSearchActions';
@@ -32,7 +32,7 @@ export function selectNearestUnread(): void {
 }
 
 function scanHere(): void {
-  const { coords } = usePlayerPlace.getState();
+  const { coords } = usePlayerPosition.getState();
   if (coords) startScan(pointHere(coords));
 }
 

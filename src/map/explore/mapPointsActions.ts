@@ -3,9 +3,9 @@ import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { LatLng } from '@/contract/calls';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { distanceMetersApprox } from '@/points/geo';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { readWalkedWay } from '@/walks/walkTaskActions';
 import { offersFirstScan, takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
@@ -63,7 +63,7 @@ export function createMapPointsLoader(
   const request = async () => {
     const coords = where();
     if (!coords) return;
-    asked = { ...coords, at: steadyNow() };
+    asked = { ...coords, at: monotonicNow() };
     latest += 1;
     const mine = latest;
     useMapPoints.setState({ loading: true });
@@ -108,7 +108,7 @@ export function createMapPointsLoader(
       if (!asked) return load();
       const movedM = distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng);
       // The GPS position drifts while the player stands still.
-      const hasWalked = movedM > 2 * accuracyM() && steadyNow() - asked.at >= againAfterMs;
+      const hasWalked = movedM > 2 * accuracyM() && monotonicNow() - asked.at >= againAfterMs;
       if (movedM >= againAfterM || hasWalked) load();
     },
     terrainSearched: (fillPending) => {
@@ -127,8 +127,8 @@ export function createMapPointsLoader(
 }
 
 export const mapPointsLoader = createMapPointsLoader(
-  () => usePlayerPlace.getState().coords,
-  () => usePlayerPlace.getState().fixMeta?.accuracyM ?? 0,
+  () => usePlayerPosition.getState().coords,
+  () => usePlayerPosition.getState().fixMeta?.accuracyM ?? 0,
 );
 
 /**

@@ -1,6 +1,6 @@
 import type { LatLng } from '@/contract/calls';
 import { createPhoneStore } from '@/foundation/phoneStore';
-import { isPlace } from '@/points/geo';
+import { isValidPosition } from '@/points/geo';
 
 /** The map flies to this position whenever the token changes. */
 export type FocusCamera = LatLng & { token: string; zoom?: number };
@@ -34,7 +34,7 @@ let flights = 0;
 
 /** Each call without a token starts a new flight. */
 export function flyTo({ lat, lng }: LatLng, token?: string): void {
-  if (!isPlace({ lat, lng })) return;
+  if (!isValidPosition({ lat, lng })) return;
   if (token === undefined) flights += 1;
   useMapRequests.setState({ focusCamera: { lat, lng, token: token ?? `cta#${flights}` } });
 }

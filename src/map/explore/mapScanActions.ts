@@ -2,10 +2,10 @@ import { foldAnswer } from '@/api/foldAnswer';
 import type { ScanAnswer } from '@/contract/scan';
 import { fixSignals } from '@/points/fix';
 import { type MarkerPoint, pointRevived } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { scanAction } from '@/scan/scanActions';
 import type { ScanFailure } from '@/scan/scanFailure';
-import { tellFailure } from './failureActions';
+import { showFailure } from './failureActions';
 import { mapPointsLoader } from './mapPointsActions';
 import { noteScanned, patchScannedPoint, useMapPoints } from './mapPointsStore';
 import { showFirstFlag } from './mapRequestsStore';
@@ -18,7 +18,7 @@ import { scanNeedsMapRefetch, useSiteReadings } from './siteReadingsStore';
  * null if none was sent.
  */
 export function sendScan(point: MarkerPoint | null): string | null {
-  const { coords, fixMeta, trusted } = usePlayerPlace.getState();
+  const { coords, fixMeta, trusted } = usePlayerPosition.getState();
   return coords && trusted ? scanAction.run(point, coords, fixSignals(fixMeta)) : null;
 }
 
@@ -43,7 +43,7 @@ export function takeScanAnswer(answer: ScanAnswer): void {
 
 export function takeScanFailure(failure: ScanFailure, { buttonExplains = false } = {}): void {
   const { code } = failure;
-  tellFailure('scan', failure, code === 'OUT_OF_RANGE' && buttonExplains);
+  showFailure('scan', failure, code === 'OUT_OF_RANGE' && buttonExplains);
   if (code === 'MAP_POINT_NOT_FOUND') setSelectedId(null);
   if (code === 'MAP_POINT_NOT_FOUND' || code === 'MAP_POINT_REQUIRED') mapPointsLoader.load();
 }

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { fieldsOf } from '@/contract/fieldsOf';
-import { isWithin } from '@/foundation/isWithin';
-import { keepForPlayer } from '@/foundation/playerStorage';
+import { asObject } from '@/contract/asObject';
+import { isWithinLast } from '@/foundation/isWithinLast';
+import { persistForPlayer } from '@/foundation/playerStorage';
 import { PROXIMITY_NOTIFIED_KEY } from '@/foundation/storageKeys';
 import {
   PROXIMITY_POINT_COOLDOWN_MS,
@@ -19,7 +19,7 @@ const keyOf = (pointId: string, kind: ProximityKind) =>
 
 function timesIn(stored: string | null): Times {
   try {
-    const entries = Object.entries(fieldsOf(JSON.parse(stored ?? '{}')));
+    const entries = Object.entries(asObject(JSON.parse(stored ?? '{}')));
     return Object.fromEntries(entries.filter(([, at]) => Number.isFinite(at))) as Times;
   } catch {
     return {};
@@ -31,7 +31,7 @@ function timesIn(stored: string | null): Times {
  * notifications.
  */
 const useProximityNotices = create<{ times: Times }>(() => ({ times: {} }));
-keepForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
+persistForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
   load: (stored) => ({ times: timesIn(stored) }),
   save: ({ times }) => JSON.stringify(times),
 });
@@ -42,7 +42,7 @@ export const createProximityNotifiedStorage = (): ProximityNotifiedStorage => ({
   markNotified: (pointId, kind, nowMs) =>
     useProximityNotices.setState(({ times }) => {
       const latest = Object.entries({ ...times, [keyOf(pointId, kind)]: nowMs })
-        .filter(([, at]) => isWithin(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs))
+        .filter(([, at]) => isWithinLast(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs))
         .sort(([, one], [, other]) => one - other)
         .slice(-PROXIMITY_NOTIFIED_CAP);
       return { times: Object.fromEntries(latest) };

@@ -8,7 +8,7 @@ import { soundScanLatch, soundScanLatchCalibrated } from '@/foundation/sounds';
 import { withdrawToast } from '@/foundation/toastStore';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { translateNow } from '@/journal/activityLogStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import { scanAction } from '@/scan/scanActions';
 import { scanFailureMessage } from '@/scan/scanFailure';
@@ -60,10 +60,10 @@ function latch(result: ScanAnswer, sweep: SweepRecord): void {
     if (clean) soundScanLatchCalibrated();
     else soundScanLatch();
     if (isMotionReduced()) return open();
-    changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: steadyNow() } });
+    changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: monotonicNow() } });
     latchTimer = setTimeout(open, duration.base);
   };
-  latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, steadyNow(), duration.scanSweep));
+  latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, monotonicNow(), duration.scanSweep));
 }
 
 /** Shows the result of a scan: at once, or after the latch of the map's sweep. */

@@ -5,9 +5,9 @@ import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { TerrainScanAnswer } from '@/contract/mapPoints';
 import { toastActivity } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { classifyScanError } from '@/scan/scanFailure';
-import { tellFailure } from './failureActions';
+import { showFailure } from './failureActions';
 import { logPointsAnswer, mapPointsLoader } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { sendTerrainWave } from './mapRequestsStore';
@@ -23,7 +23,7 @@ function tell(answer: TerrainScanAnswer): void {
 
 /** Requests new points around the player, and loads those that the server found. */
 export async function searchTerrain(): Promise<void> {
-  const { coords, fixMeta, trusted } = usePlayerPlace.getState();
+  const { coords, fixMeta, trusted } = usePlayerPosition.getState();
   if (useMapPoints.getState().terrainSearch || !coords || !trusted) return;
   const mine = Symbol();
   useMapPoints.setState({ terrainSearch: mine, terrainRadii: null });
@@ -32,7 +32,7 @@ export async function searchTerrain(): Promise<void> {
     const answer = await api.terrainScan(coords.lat, coords.lng, fixSignals(fixMeta));
     logPointsAnswer('terrain', answer);
     takeMapPoints(answer, {
-      terrainSearchedAt: usePlayerPlace.getState().coords,
+      terrainSearchedAt: usePlayerPosition.getState().coords,
       terrainRadii: {
         radiusM: answer.scanRadiusM ?? null,
         previousRadiusM: takePreviousViewRadius(),
@@ -42,7 +42,7 @@ export async function searchTerrain(): Promise<void> {
     enqueueBadgeUps(answer.badgeUp ?? []);
     tell(answer);
   } catch (error) {
-    if (!(error instanceof PlayerChangedError)) tellFailure('terrain', classifyScanError(error));
+    if (!(error instanceof PlayerChangedError)) showFailure('terrain', classifyScanError(error));
   } finally {
     // The next player may already have started a search of their own.
     if (useMapPoints.getState().terrainSearch === mine) {

@@ -5,7 +5,7 @@ import {
   onboardingHandoffStep,
 } from '@/guidance/onboarding/onboardingHandoff';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { useMainStep } from './mainStepStore';
 import { followButton } from './mapKeyActions';
 
@@ -15,7 +15,7 @@ import { followButton } from './mapKeyActions';
 function makeFirstMove(): void {
   const { request, clear } = useOnboardingHandoff.getState();
   if (!request) return;
-  const next = onboardingHandoffStep(request, useMainStep.getState().kind, steadyNow());
+  const next = onboardingHandoffStep(request, useMainStep.getState().kind, monotonicNow());
   if (next.step === 'wait') {
     if (next.answeredAt === request.answeredAt) return;
     useOnboardingHandoff.setState({ request: { ...request, answeredAt: next.answeredAt } });

@@ -13,7 +13,7 @@ import type { DevicePosition } from '@/platform/location/locationTypes';
 import { network } from '@/platform/network/network';
 import { testPoint, testPreview, testReading } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
-import { MapRun } from '../MapRun';
+import { MapEffects } from '../MapEffects';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { useMapExploration } from './useMapExploration';
 
@@ -105,7 +105,7 @@ afterEach(() => jest.useRealTimers());
 
 const OnTheMap = ({ children }: { children: ReactNode }) => (
   <QueryProvider>
-    <MapRun />
+    <MapEffects />
     {children}
   </QueryProvider>
 );

@@ -1,7 +1,7 @@
 import { useMe } from '@/api/meQuery';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { type PlayerPlace, usePlayerPlace } from '@/position/playerPlaceStore';
+import { type PlayerPosition, usePlayerPosition } from '@/position/playerPositionStore';
 import { useGeolocation } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -21,7 +21,7 @@ import { useCanScan, useSelectedPlace, useSelectedReading } from './useSelectedS
  */
 export function useMapExploration() {
   const geo = useGeolocation();
-  const trusted = usePlayerPlace((place) => place.trusted);
+  const trusted = usePlayerPosition((place) => place.trusted);
   const held = useMapPoints();
   const selected = useSelectedPoint();
   const selectedReading = useSelectedReading();
@@ -74,7 +74,7 @@ export type MapExplorationState = ReturnType<typeof useMapExploration>;
 
 type BlockedReason = 'no-coords' | 'fix-unknown' | 'pending' | null;
 
-type Place = Pick<PlayerPlace, 'coords' | 'trusted'>;
+type Place = Pick<PlayerPosition, 'coords' | 'trusted'>;
 
 function blockedReason({ coords, trusted }: Place, pending: boolean): BlockedReason {
   if (!coords) return 'no-coords';

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useMe } from '@/api/meQuery';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { setBadgeUpsHeld, useBadgeUps } from '@/badges/badgeUpStore';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { posterInReport } from '@/find/reportRules';
 import { hapticPointReady } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -11,7 +11,7 @@ import { preloadScanSounds, startScanSweepLoop, stopScanSweepLoop } from '@/foun
 import { logActivity } from '@/journal/activityLogActions';
 import { liveDistanceM, pointRevived, reachOf } from '@/points/reach';
 import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from '@/points/reachHaptic';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useMapPoints } from './mapPointsStore';
 import { flashRevival } from './mapRequestsStore';
 import { useMarkerPoints } from './markerPointsStore';
@@ -20,7 +20,7 @@ import { isScanning, useScanRun } from './scanRunStore';
 
 /** Vibrates once when a point comes into range. */
 export function usePointReadyHaptic(): void {
-  const { coords, trusted } = usePlayerPlace();
+  const { coords, trusted } = usePlayerPosition();
   const points = useMarkerPoints();
   const rangeM = useRelaxedRangeStore(relaxedRangeM);
   const sceneOpen = useScanRun((run) => run.scene !== null);
@@ -39,7 +39,7 @@ export function useRevivalFlash(): void {
   const known = useRef<ReadonlyMap<string, boolean>>(new Map());
 
   useEffect(() => {
-    const { coords, trusted } = usePlayerPlace.getState();
+    const { coords, trusted } = usePlayerPosition.getState();
     const rangeM = relaxedRangeM(useRelaxedRangeStore.getState());
     const before = known.current;
     known.current = new Map(points.map((point) => [point.id, pointRevived(point)]));
@@ -58,7 +58,7 @@ export function useRevivalFlash(): void {
 
 /** Writes the first line of the journal once the player and their position are known. */
 export function useWelcomeLine(): void {
-  const located = usePlayerPlace(({ coords }) => coords !== null);
+  const located = usePlayerPosition(({ coords }) => coords !== null);
   const ready = useMe() !== null && located;
   const written = useRef(false);
   useEffect(() => {
@@ -93,7 +93,7 @@ export function useLateReports(): void {
  * reveals a poster or its first parts shows none.
  */
 export function useHeldBadgeUps(): void {
-  const hasTurn = useMapTurn(
+  const hasTurn = useMapPrompt(
     'badges',
     useBadgeUps(({ waiting }) => waiting.length > 0),
   );

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { network } from '@/platform/network/network';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useSession } from '@/session/sessionStore';
 import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
@@ -13,7 +13,7 @@ export function useMapPointsLoader(): void {
   useEffect(() => mapPointsLoader.stop, []);
 
   const focused = useIsFocused();
-  const located = usePlayerPlace(({ coords }) => coords !== null);
+  const located = usePlayerPosition(({ coords }) => coords !== null);
   const player = useSession((session) => session.identity);
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another player
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useMapPointsLoader(): void {
 
   useEffect(() => {
     if (!focused) return;
-    return usePlayerPlace.subscribe(({ coords }, { coords: before }) => {
+    return usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
       const hasMoved = coords?.lat !== before?.lat || coords?.lng !== before?.lng;
       if (before && hasMoved) mapPointsLoader.loadIfMoved();
     });

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { pointNamed } from '@/points/pointNamed';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { selectPoint } from './mapKeyActions';
 import { useMapPoints } from './mapPointsStore';
 import { flyTo } from './mapRequestsStore';
@@ -44,7 +44,7 @@ export function useMapRoute(): void {
   }, [focusPointId, focusToken, points]);
 
   const { terrainScanToken } = params;
-  const trusted = usePlayerPlace((place) => place.trusted);
+  const trusted = usePlayerPosition((place) => place.trusted);
   const searching = useMapPoints((held) => held.terrainSearch !== null);
   useEffect(() => {
     if (!terrainScanToken || !trusted || searching) return;

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { i18n } from '@/i18n/i18n';
 import * as notifications from '@/platform/notifications/notifications';
 import { testPoint } from '@/points/testPoint';
-import { notePosition } from '@/position/playerPlaceStore';
+import { notePosition } from '@/position/playerPositionStore';
 import { useMapPoints } from './mapPointsStore';
 import { useProximityAlerts } from './useProximityAlerts';
 

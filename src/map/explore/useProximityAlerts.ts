@@ -10,7 +10,7 @@ import {
   type ProximityPoint,
 } from '@/points/proximity';
 import type { MarkerPoint } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useMarkerPoints } from './markerPointsStore';
 import { createProximityNotifiedStorage } from './proximityNotifiedStore';
 
@@ -19,7 +19,7 @@ export function useProximityAlerts(): void {
   useEffect(() => {
     const tracker = createProximityTracker(createProximityNotifiedStorage());
     const look = () => {
-      const { coords, trusted } = usePlayerPlace.getState();
+      const { coords, trusted } = usePlayerPosition.getState();
       if (!coords || !trusted) return;
       const points = useMarkerPoints.getState().map(proximityPoint);
       const { notify, suppressed } = tracker.advance(coords, points, Date.now());
@@ -30,7 +30,7 @@ export function useProximityAlerts(): void {
       }
     };
     look();
-    return usePlayerPlace.subscribe(({ coords }, { coords: before }) => {
+    return usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
       if (coords?.lat !== before?.lat || coords?.lng !== before?.lng) look();
     });
   }, []);

@@ -1,5 +1,5 @@
 import { useEffect, useReducer } from 'react';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 
 const minute = 60;
 /** A timer may fire slightly early. The displayed number would then not change. */
@@ -8,12 +8,12 @@ const lateMs = 20;
 /** Seconds until `until`. Re-renders once a minute, and every second in the last minute. */
 export function useSecondsLeft(until: number | null): number | null {
   const [, redraw] = useReducer((times: number) => times + 1, 0);
-  const left = until === null ? null : Math.max(0, Math.ceil((until - steadyNow()) / 1000));
+  const left = until === null ? null : Math.max(0, Math.ceil((until - monotonicNow()) / 1000));
 
   useEffect(() => {
     if (until === null || !left) return;
     const next = left < minute ? left - 1 : left - (left % minute) - 1;
-    const timer = setTimeout(redraw, until - next * 1000 - steadyNow() + lateMs);
+    const timer = setTimeout(redraw, until - next * 1000 - monotonicNow() + lateMs);
     return () => clearTimeout(timer);
   }, [until, left]);
   return left;

@@ -1,7 +1,7 @@
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import type { SiteReading } from '@/contract/mapPoints';
 import { type LivePlace, livePlaceOf } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { mergeReading } from './pointSign';
 import { useSelectedPoint } from './selectionStore';
@@ -15,7 +15,7 @@ export function useSelectedReading(): SiteReading | null {
 
 export function useSelectedPlace(): LivePlace | null {
   const selected = useSelectedPoint();
-  const coords = usePlayerPlace((place) => place.coords);
+  const coords = usePlayerPosition((place) => place.coords);
   const rangeM = useRelaxedRangeStore(relaxedRangeM);
   return selected && coords ? livePlaceOf(coords, selected, rangeM) : null;
 }
@@ -24,7 +24,7 @@ export function useCanScan(): boolean {
   const selected = useSelectedPoint();
   const reading = useSelectedReading();
   const inRange = useSelectedPlace()?.inRange === true;
-  const trusted = usePlayerPlace((place) => place.trusted);
+  const trusted = usePlayerPosition((place) => place.trusted);
   const isPending = useScanRequest((request) => request.isPending);
   return inRange && trusted && !isPending && !siteFullyRead(reading, selected?.refresh);
 }

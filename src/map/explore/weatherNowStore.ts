@@ -1,6 +1,6 @@
 import type { WeatherNow } from '@/contract/weather';
 import { createPhoneStore } from '@/foundation/phoneStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 
 /** How long the last weather is used when responses contain none. */
 const WEATHER_KEEP_MS = 30 * 60_000;
@@ -27,7 +27,7 @@ export const useWeatherNowStore = createPhoneStore<WeatherNowState>()((set) => (
   ...none,
   noteMapResponse: (weather) =>
     set((held) => {
-      const { weather: kept, receivedAt } = mergeWeatherNow(held, weather, steadyNow());
+      const { weather: kept, receivedAt } = mergeWeatherNow(held, weather, monotonicNow());
       return kept === held.weather && receivedAt === held.receivedAt
         ? held
         : { weather: kept, receivedAt };

@@ -3,8 +3,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import type { Silhouette } from '@/contract/card';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
-import { silent } from '@/foundation/ui/silent';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
@@ -29,7 +29,7 @@ const changes = () => true;
 function FigureMark({ url, side, icon }: Size & { url: string | null }) {
   const [failed, setFailed] = useState(false);
   return (
-    <View {...silent} style={[styles.slot, { width: side, height: side }]}>
+    <View {...hiddenFromScreenReader} style={[styles.slot, { width: side, height: side }]}>
       {url && !failed ? (
         <Image
           fadeDuration={0}

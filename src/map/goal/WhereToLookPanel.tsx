@@ -6,11 +6,11 @@ import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
+import { useDismissOnNavigate } from '@/foundation/ui/useDismissOnNavigate';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useMakesWay } from '@/foundation/ui/useMakesWay';
 import { type WhereToLookPointsResult, whereToLookSubline } from '@/goal/whereToLook';
+import { formatNumber } from '@/i18n/formatNumber';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 import { distanceText } from '@/points/distanceReadout';
 import { mapDockLayout } from '@/tokens/dock';
 import { fit, keySlot, mapHud, radius, space } from '@/tokens/layout';
@@ -37,7 +37,7 @@ export function WhereToLookPanel(props: Props) {
   const { t, i18n } = useTranslation();
   const scale = useFontScale(homeCall.maxFontScale);
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
-  useMakesWay(true, onClose);
+  useDismissOnNavigate(true, onClose);
   const subline = whereToLookSubline(result);
   const nearestM = subline.kind === 'points' ? subline.nearestM : null;
   const lines = homeCall.where.subLines * type.caption.lineHeight * scale;
@@ -109,7 +109,7 @@ function sublineText(
   if (subline.kind === 'empty') return '';
   if (subline.kind === 'points') return t('whereToLook.hint', { count: subline.count });
   if (subline.farKm === null) return t('whereToLook.noneNoData');
-  return t('whereToLook.noneFarKm', { km: writtenNumber(subline.farKm, lang, 0) });
+  return t('whereToLook.noneFarKm', { km: formatNumber(subline.farKm, lang, 0) });
 }
 
 const styles = StyleSheet.create({

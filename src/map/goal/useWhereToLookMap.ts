@@ -17,11 +17,11 @@ import {
   useWhereToLookTarget,
 } from '@/goal/whereToLookQuery';
 import { closeWhereToLook, useWhereToLookStore } from '@/goal/whereToLookStore';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { classifyScanError } from '@/scan/scanFailure';
 import { space } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
-import { tellFailure } from '../explore/failureActions';
+import { showFailure } from '../explore/failureActions';
 
 /** The goal's points on the map, and the props of the open panel. */
 export function useWhereToLookMap() {
@@ -88,7 +88,7 @@ const closing = (isMade: () => boolean) => ({
   onError: (error: Error) => {
     if (error instanceof PlayerChangedError) return;
     if (isMade()) closeWhereToLook();
-    else tellFailure('goal', classifyScanError(error));
+    else showFailure('goal', classifyScanError(error));
   },
 });
 
@@ -98,7 +98,7 @@ const closing = (isMade: () => boolean) => ({
  */
 function useWhereToLookAnchor(): LatLng | null {
   const anchor = useRef<LatLng | null>(null);
-  return usePlayerPlace(({ coords, trusted }) => {
+  return usePlayerPosition(({ coords, trusted }) => {
     anchor.current = nextAnchor(anchor.current, trusted ? coords : null);
     return anchor.current;
   });

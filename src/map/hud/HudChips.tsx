@@ -1,7 +1,7 @@
 import { memo, type Ref, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Apart } from '@/foundation/ui/Apart';
-import { silent } from '@/foundation/ui/silent';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useGoal } from '@/goal/whereToLookQuery';
 import { mapHud, screenGutter } from '@/tokens/layout';
@@ -34,15 +34,15 @@ export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
   const weather = hasWeather ? weatherIcon + (showTemp ? weatherTemp : 0) + mapHud.gap : 0;
   return (
     <Animated.View
-      {...(covered && silent)}
+      {...(covered && hiddenFromScreenReader)}
       style={[styles.row, { top, opacity: useFadeOn(!covered) }, covered && styles.covered]}
       onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
     >
       <View style={styles.left}>
-        <Apart>
+        <ErrorBoundaryPerChild>
           <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
           <MapGoalChip target={target} field={total} />
-        </Apart>
+        </ErrorBoundaryPerChild>
       </View>
       <MapWeatherChip ref={weatherRef} showTemp={showTemp} onTempWidth={setWeatherTemp} />
     </Animated.View>

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { passAfter } from '@/foundation/passAfter';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
+import { autoDismissAfter } from '@/foundation/autoDismissAfter';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { hudLevelHint, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -27,13 +27,13 @@ export function HudPlate(props: Props) {
   const open = useHudHint((hints) => hints.open === hint);
   const { shown, opacity } = useFadingContent(open || null, hudLevelHint.fadeMs);
   const words = [title, ...lines].join('. ');
-  useSaid(open ? words : null);
+  useAnnouncement(open ? words : null);
   useScreenBackKey(() => closeHudHint(hint), open);
 
   const offer = children !== undefined;
   useEffect(() => {
     if (!open) return;
-    const stop = passAfter(holdMs, () => closeHudHint(hint), { offer });
+    const stop = autoDismissAfter(holdMs, () => closeHudHint(hint), { offer });
     return () => stop?.();
   }, [open, holdMs, hint, offer]);
   // Close the plate when the map unmounts, so that it is not open on return.
@@ -42,7 +42,7 @@ export function HudPlate(props: Props) {
   if (!shown) return null;
   return (
     <Animated.View
-      {...(!open && silent)}
+      {...(!open && hiddenFromScreenReader)}
       style={[styles.plate, { top, opacity }, !open && styles.leaving]}
     >
       <Press label={words} style={styles.words} onPress={() => closeHudHint(hint)}>

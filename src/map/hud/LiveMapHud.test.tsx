@@ -6,7 +6,7 @@ import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore'
 import { Phone } from '@/api/testing/Phone';
 import { scanner, walkTask } from '@/api/testing/records';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
-import { notePosition } from '@/position/playerPlaceStore';
+import { notePosition } from '@/position/playerPositionStore';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
 import { XpBar } from '@/scanner/XpBar';

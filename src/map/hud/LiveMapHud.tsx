@@ -1,4 +1,4 @@
-import { usePlaceInView } from '@/position/usePlaceInView';
+import { usePositionInView } from '@/position/usePositionInView';
 import { selectNearestUnread } from '../explore/mapKeyActions';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { hasScanToShow, useScanRun } from '../explore/scanRunStore';
@@ -9,8 +9,8 @@ import { MapHud, type MapHudProps } from './MapHud';
  * tab.
  */
 export function LiveMapHud({ weatherRef }: Pick<MapHudProps, 'weatherRef'>) {
-  const lost = usePlaceInView(({ coords, unresolved }) => !coords && unresolved);
-  const at = usePlaceInView(({ coords, trusted }) => (trusted ? coords : null));
+  const lost = usePositionInView(({ coords, unresolved }) => !coords && unresolved);
+  const at = usePositionInView(({ coords, trusted }) => (trusted ? coords : null));
   const offline = useMapPoints(({ networkDown }) => networkDown);
   const hold = useScanRun(hasScanToShow);
   if (lost) return null;

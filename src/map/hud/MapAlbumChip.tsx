@@ -9,11 +9,11 @@ import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
-import { scaledText } from '@/foundation/ui/scaledText';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { TickText } from '@/foundation/ui/TickText';
 import { fit, mapHud, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { HudSeg } from './HudSeg';
 import { hudChip } from './hudChip';
 import { type AlbumChipMeasure, albumChipLayout } from './rowGeometry';
@@ -30,14 +30,14 @@ export const noAlbum: AlbumChipMeasure = { cells: 0, count: 0, natural: 0 };
 
 /** Progress of the current album. A tap opens the album. */
 export const MapAlbumChip = memo(function MapAlbumChip(props: Props) {
-  const counter = useAfterScan(useAlbumTabCounter());
+  const counter = useFrozenDuringScan(useAlbumTabCounter());
   return counter && counter.y > 0 ? <AlbumChip {...props} counter={counter} /> : null;
 });
 
 function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCounter }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const letters = scaledText(type.tag, useHudScale());
+  const letters = scaleTextStyle(type.tag, useHudScale());
   const [count, setCount] = useState(0);
   const [natural, setNatural] = useState(0);
   const { x, y: cells } = counter;

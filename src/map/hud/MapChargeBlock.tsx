@@ -3,7 +3,7 @@ import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { deviceLookColors } from '@/foundation/lookColors';
 import { Press } from '@/foundation/ui/Press';
 import { ScanChargeGauge, scanChargeA11yLabel } from '@/scanner/ScanChargeGauge';
@@ -12,7 +12,7 @@ import { MAP_HUD_CHARGE_LEFT } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { scanCharge } from '@/tokens/sweep';
-import { useHeld } from '../explore/useAfterScan';
+import { useFrozen } from '../explore/useFrozenDuringScan';
 import { markFifthScanCoachShown, useFifthScanCoach } from './fifthScanCoachStore';
 import { HudPlate } from './HudPlate';
 import { openHudHint, toggleHudHint, useHudHint } from './hudHintStore';
@@ -28,8 +28,8 @@ type Props = {
 export const MapChargeBlock = memo(function MapChargeBlock(props: Props) {
   const { top, hintTop, hold } = props;
   const { t } = useTranslation();
-  const charge = useHeld(useShownScanCharge(), hold);
-  const scanner = useHeld(useScannerState(), hold);
+  const charge = useFrozen(useShownScanCharge(), hold);
+  const scanner = useFrozen(useScannerState(), hold);
   const open = useHudHint((hints) => hints.open === 'charge');
   const focused = useIsFocused();
   if (charge.status === 'off') return null;
@@ -83,7 +83,7 @@ function Coach() {
 }
 
 function WaitingCoach() {
-  const hasTurn = useMapTurn('charge', true);
+  const hasTurn = useMapPrompt('charge', true);
   useEffect(() => {
     if (!hasTurn) return;
     openHudHint('charge');

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
 import { useToastVisible } from '@/foundation/toastStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -74,7 +74,7 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
-  const sayHint = useEffectEvent(() => say(text));
+  const sayHint = useEffectEvent(() => announce(text));
   // Announce a countdown once, not every second.
   const news = counting ? 'wait' : text;
   // biome-ignore lint/correctness/useExhaustiveDependencies: announces the latest text

@@ -4,8 +4,8 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { WhereToLookTarget } from '@/contract/whereToLook';
 import { soundUiTick } from '@/foundation/sounds';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { useTaxonSilhouette } from '@/goal/whereToLookQuery';
@@ -37,7 +37,7 @@ export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
   return (
     <Animated.View
       ref={coach.ref}
-      {...(!target && silent)}
+      {...(!target && hiddenFromScreenReader)}
       style={[{ opacity }, !target && styles.leaving]}
       onLayout={({ nativeEvent }) => {
         setChipX(nativeEvent.layout.x);
@@ -74,7 +74,7 @@ function SuggestedTag({ suggested, field, chipX }: TagProps) {
   if (!shown) return null;
   const shift = goalTagShift({ field, chipX, chipSide: side, tag: width });
   return (
-    <Animated.View {...silent} style={[styles.tagPlace, { opacity }]}>
+    <Animated.View {...hiddenFromScreenReader} style={[styles.tagPlace, { opacity }]}>
       <View
         style={[styles.tag, { opacity: width > 0 ? 1 : 0, transform: [{ translateX: shift }] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

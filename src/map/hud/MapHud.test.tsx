@@ -8,7 +8,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { i18n } from '@/i18n/i18n';
 import { useScanRun } from '../explore/scanRunStore';
 import { useHeldBadgeUps } from '../explore/useMapFeedback';
-import { useMapStage } from '../useMapStage';
+import { useReportMapState } from '../useReportMapState';
 import { useHudHint } from './hudHintStore';
 import { LiveMapHud } from './LiveMapHud';
 
@@ -25,7 +25,7 @@ jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn(), soundBadgeUp: jest.fn() }));
 
 function Stage() {
-  useMapStage();
+  useReportMapState();
   useHeldBadgeUps();
   return null;
 }

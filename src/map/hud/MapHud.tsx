@@ -6,11 +6,11 @@ import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import type { LatLng } from '@/contract/calls';
 import { soundUiTick } from '@/foundation/sounds';
-import { Apart } from '@/foundation/ui/Apart';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { mapHudLayout } from '@/tokens/dock';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { HudChips } from './HudChips';
 import { closeHudSheet } from './hudSheetStore';
 import { MapChargeBlock } from './MapChargeBlock';
@@ -43,7 +43,7 @@ export const MapHud = memo(function MapHud(props: MapHudProps) {
   const view = useMapSlotView();
   return (
     <View style={styles.hud}>
-      <Apart>
+      <ErrorBoundaryPerChild>
         <MapLevelPlate top={row1Top} hintTop={row2Top} />
         <MapChargeBlock top={row1Top} hintTop={row2Top} hold={hold} />
         {view === 'task' ? (
@@ -55,7 +55,7 @@ export const MapHud = memo(function MapHud(props: MapHudProps) {
         <MapNewbieWeek top={belowRow2} hold={hold} />
         <WeatherPlate top={belowRow2} />
         <HudRun />
-      </Apart>
+      </ErrorBoundaryPerChild>
     </View>
   );
 });
@@ -72,7 +72,7 @@ const HudRun = memo(function HudRun() {
 type MapSlotView = 'kit' | 'guest' | 'task';
 
 function useMapSlotView(): MapSlotView {
-  const hasKit = useAfterScan(useStarterKitStore(({ kit }) => kit?.status === 'open'));
+  const hasKit = useFrozenDuringScan(useStarterKitStore(({ kit }) => kit?.status === 'open'));
   const walled = useGuestWallKnown();
   if (hasKit) return 'kit';
   return walled ? 'guest' : 'task';
@@ -82,8 +82,8 @@ function useMapSlotView(): MapSlotView {
 function useProgressTick(): void {
   const focused = useIsFocused();
   const charge = useShownScanCharge();
-  const lit = useAfterScan(charge.status === 'on' ? charge.lit : null);
-  const done = useAfterScan(useStarterKitStore(({ kit }) => kit?.done ?? null));
+  const lit = useFrozenDuringScan(charge.status === 'on' ? charge.lit : null);
+  const done = useFrozenDuringScan(useStarterKitStore(({ kit }) => kit?.done ?? null));
   const last = useRef({ lit, done });
   useEffect(() => {
     const before = last.current;

@@ -14,7 +14,7 @@ import { openLoginWall } from '@/session/loginWall';
 import { mapHud, segStrip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { starterKit } from '@/tokens/screens';
-import { useHeld } from '../explore/useAfterScan';
+import { useFrozen } from '../explore/useFrozenDuringScan';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace, type HudSlotProps } from './HudSlot';
 import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
@@ -31,7 +31,7 @@ type Props = {
 /** The starter kit, or for a guest whose trial is over, the offer to sign in. */
 export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestPoint }: Props) {
   const current = useStarterKitStore((state) => state.kit);
-  const kit = useHeld(current, hold);
+  const kit = useFrozen(current, hold);
   if (view === 'guest') return <GuestPlate top={top} cells={kit?.items.length ?? usualGoals} />;
   return (
     <>

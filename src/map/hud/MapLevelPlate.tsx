@@ -9,7 +9,7 @@ import type { Translate } from '@/i18n/translate';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { levelLabel } from '@/scanner/levelLabel';
 import { mapHud, screenGutter } from '@/tokens/layout';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { HudPlate } from './HudPlate';
 import { toggleHudHint, useHudHint } from './hudHintStore';
 
@@ -22,7 +22,7 @@ type Props = {
 /** The scanner's level. A tap shows the distance to the next level and its reward. */
 export const MapLevelPlate = memo(function MapLevelPlate({ top, hintTop }: Props) {
   const { t } = useTranslation();
-  const scanner = useAfterScan(useScannerState());
+  const scanner = useFrozenDuringScan(useScannerState());
   const open = useHudHint((hints) => hints.open === 'level');
   if (!scanner) {
     return (

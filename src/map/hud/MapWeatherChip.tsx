@@ -2,10 +2,10 @@ import { memo, type Ref, useEffect, useImperativeHandle, useState } from 'react'
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WeatherNow } from '@/contract/weather';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
-import { scaledText } from '@/foundation/ui/scaledText';
-import { silent } from '@/foundation/ui/silent';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -46,7 +46,10 @@ export const MapWeatherChip = memo(function MapWeatherChip({ ref, ...props }: Pr
   const { shown, opacity } = useFadingContent(current);
   if (!shown) return null;
   return (
-    <Animated.View {...(!current && silent)} style={[{ opacity }, !current && styles.leaving]}>
+    <Animated.View
+      {...(!current && hiddenFromScreenReader)}
+      style={[{ opacity }, !current && styles.leaving]}
+    >
       <WeatherChip {...props} weather={shown} />
     </Animated.View>
   );
@@ -58,7 +61,7 @@ function WeatherChip({ weather, showTemp, onTempWidth }: ChipProps) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const open = useHudHint((hints) => hints.open === 'weather');
-  const letters = scaledText(type.tag, useHudScale());
+  const letters = scaleTextStyle(type.tag, useHudScale());
   const [width, setWidth] = useState(0);
   const kind = weatherChipKind(weather);
   const temp = weatherChipTemp(weather.temperatureC, lang);

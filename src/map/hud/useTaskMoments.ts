@@ -9,10 +9,10 @@ import {
   useWalkTaskCompleted,
 } from '@/api/stores/walkTaskStore';
 import type { WalkTask } from '@/contract/walks';
+import { announce } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
-import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { say } from '@/foundation/say';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { blinkHalf, bounce } from '@/foundation/ui/pops';
 import { appState } from '@/platform/appState/appState';
@@ -23,7 +23,7 @@ import { reveal } from '@/tokens/reveal';
  */
 function useIsMapSeen(hold: boolean): boolean {
   const focused = useIsFocused();
-  const laidOver = useIsLaidOver();
+  const laidOver = useHasOpenOverlay();
   const active = useSyncExternalStore(appState.subscribe, appState.isActive);
   return focused && active && !hold && !laidOver;
 }
@@ -82,7 +82,7 @@ export function useTaskMoments(swapping: boolean, hold: boolean) {
     dismissWalkTaskCompleted();
     soundBadgeUp();
     hapticCelebrateSuccess();
-    say(t('walkTask.doneFlash'));
+    announce(t('walkTask.doneFlash'));
     if (reduceMotion) return;
     setCelebrated((count) => count + 1);
     const flashUp = blinkHalf(flash, reveal.walkTaskDone.plateFlashOpacity);

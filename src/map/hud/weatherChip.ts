@@ -1,4 +1,4 @@
-import { isKnown } from '@/contract/newWord';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { WeatherCondition, WeatherNow } from '@/contract/weather';
 import type { Glyph } from '@/foundation/ui/iconNames';
 import { celsiusText, wholeDegrees } from '@/i18n/celsiusText';
@@ -29,7 +29,7 @@ export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | n
   if (!weather) return null;
   const { condition, temperatureC } = weather;
   const isFrost = isMeasured(temperatureC) && temperatureC < WEATHER_CHIP_FROST_BELOW_C;
-  return (isKnown(condition, kinds) ? kinds[condition] : null) ?? (isFrost ? 'frost' : null);
+  return (isKnownCode(condition, kinds) ? kinds[condition] : null) ?? (isFrost ? 'frost' : null);
 }
 
 type WeatherGlyphSpec = Glyph;

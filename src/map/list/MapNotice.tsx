@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
-import type { GeoPermission } from '@/position/playerPlaceStore';
+import type { GeoPermission } from '@/position/playerPositionStore';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
@@ -40,7 +40,7 @@ export function MapNotice({ explore }: { explore: MapExplorationState }) {
 }
 
 function Notice({ text, children }: { text: string; children?: ReactNode }) {
-  useSaid(text);
+  useAnnouncement(text);
   return (
     <View role="status" style={styles.notice}>
       <Text style={styles.text}>{text}</Text>

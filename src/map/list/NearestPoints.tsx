@@ -16,7 +16,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
-import { usePlaceInView } from '@/position/usePlaceInView';
+import { usePositionInView } from '@/position/usePositionInView';
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -35,7 +35,7 @@ const reorderAfterM = 30;
 
 /** The map for screen readers: the nearest points as buttons, each with distance and direction. */
 export function NearestPoints() {
-  const coords = usePlaceInView((place) => place.coords);
+  const coords = usePositionInView((place) => place.coords);
   return useScreenReader() && coords ? <PointKeys coords={coords} /> : null;
 }
 

@@ -6,7 +6,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { fadeTo } from '@/foundation/ui/motion';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { duration, fit, radius, space } from '@/tokens/layout';
@@ -114,11 +114,11 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
         )}
       </View>
       <View style={[styles.names, { height: lineHeight.caption * fontScale }]}>
-        <SameLetters>
+        <SharedFontSize>
           {items.map(({ item, key }) => (
             <PoolName key={key} item={item} inkMs={inkMs} />
           ))}
-        </SameLetters>
+        </SharedFontSize>
       </View>
       <Text numberOfLines={1} style={styles.credit}>
         {[...credits].join(' · ')}

@@ -2,11 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { cycle, fadeTo, runTo } from '@/foundation/ui/motion';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
+import { animateTo, cycle, fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
 import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -35,7 +35,7 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
   }, [opacity]);
 
   return (
-    <View {...silent} style={styles.plate}>
+    <View {...hiddenFromScreenReader} style={styles.plate}>
       <Animated.View style={[styles.content, { opacity }]}>
         <View style={styles.texts}>
           <Text style={styles.label} numberOfLines={1}>
@@ -52,10 +52,10 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
 function SweepSeconds({ phase, startedAt }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
-  const [elapsed, setElapsed] = useState(() => steadyNow() - startedAt);
+  const [elapsed, setElapsed] = useState(() => monotonicNow() - startedAt);
 
   useEffect(() => {
-    const read = () => setElapsed(steadyNow() - startedAt);
+    const read = () => setElapsed(monotonicNow() - startedAt);
     read();
     if (phase === 'latch') return;
     const timer = setInterval(read, readEveryMs);
@@ -78,7 +78,7 @@ function SweepTrack({ phase }: Pick<Props, 'phase'>) {
       phase === 'sweep'
         ? cycle(progress, duration.scanSweep)
         : Animated.parallel([
-            runTo(progress, { delay: 0, dur: duration.base }),
+            animateTo(progress, { delay: 0, dur: duration.base }),
             fadeTo(runnerOpacity, 0, duration.base, Easing.linear),
           ]);
     motion.start();

@@ -1,8 +1,8 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import type { MarkerPoint } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { scanSelected, selectPoint } from '../explore/mapKeyActions';
@@ -28,7 +28,7 @@ export function SelectedPointSheet() {
 }
 
 function OpenSheet({ point }: { point: MarkerPoint }) {
-  const trusted = usePlayerPlace((place) => place.trusted);
+  const trusted = usePlayerPosition((place) => place.trusted);
   const nearest = useMapPoints((held) => held.nearestUnread?.point.id);
   const next = trusted && nearest !== point.id ? nearest : undefined;
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);

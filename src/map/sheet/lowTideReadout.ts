@@ -1,8 +1,8 @@
 import type { LowTide } from '@/contract/mapPoints';
+import { formatNumber } from '@/i18n/formatNumber';
 import { type KnownMessage, paramText, translateLogMessage } from '@/i18n/logMessage';
-import type { NameIn, TextKey } from '@/i18n/textKeys';
+import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** A text that is translated only when it is shown. Parameters may be such texts too. */
 type ReadoutText = KnownMessage;
@@ -23,7 +23,7 @@ export function valueText(
   digits = 0,
 ): ReadoutText | null {
   if (value == null || !Number.isFinite(value)) return null;
-  return { key, params: { value: writtenNumber(value, lang, digits) } };
+  return { key, params: { value: formatNumber(value, lang, digits) } };
 }
 
 function momentOf(iso: string | null | undefined): Date | null {
@@ -61,7 +61,7 @@ export function lowTideReadout(
   const { openNow, readingPending } = tide;
   const time = hourText(openNow ? halfHourIso(tide.lowWaterAt) : tide.turnAt, nowMs);
   const said = (
-    name: NameIn<'pointRefresh.lowTide.reading'>,
+    name: KeySuffix<'pointRefresh.lowTide.reading'>,
     params: ReadoutText['params'],
   ): LowTideReadout => ({
     sentence: { key: `pointRefresh.lowTide.reading.${name}`, params },

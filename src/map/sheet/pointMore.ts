@@ -1,5 +1,5 @@
 import type { MapPoint, ScanPreviewAnswer } from '@/contract/mapPoints';
-import type { NameIn, TextKey } from '@/i18n/textKeys';
+import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
 /** Facts for the "more" block from the point itself. */
@@ -39,7 +39,7 @@ export function pointMoreMayHaveData(point: MapPoint): boolean {
   return latin !== null || drift !== null || point.paleo?.hasGeology === true;
 }
 
-const valueNames: Record<SweepDriftLabel['key'], NameIn<'scan.sweep.driftValue'>> = {
+const valueNames: Record<SweepDriftLabel['key'], KeySuffix<'scan.sweep.driftValue'>> = {
   'scan.sweep.drift.unmoved': 'unmoved',
   'scan.sweep.drift.magnitude': 'magnitude',
   'scan.sweep.drift.value': 'distance',

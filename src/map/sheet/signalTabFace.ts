@@ -1,7 +1,7 @@
 import { albumNameOf } from '@/cards/albumNames';
 import { eras } from '@/cards/eras';
 import type { MapPoint, SignalPromise } from '@/contract/mapPoints';
-import { isKnown } from '@/contract/newWord';
+import { isKnownCode } from '@/contract/unknownCode';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
@@ -32,7 +32,7 @@ export function signalTabFace(t: Translate, point: MapPoint): SignalTabFace | nu
   const album = signal.albumName ? albumNameOf(t, signal.albumName) : '';
   return {
     title: t(gift ? 'strongSignal.titleGift' : 'strongSignal.title'),
-    promise: isKnown(signal.promise, promises) ? t(promises[signal.promise], { album }) : album,
+    promise: isKnownCode(signal.promise, promises) ? t(promises[signal.promise], { album }) : album,
     fill: known ? era.ink : colors.surfaceHigh,
     ink: known ? colors.mapGlyphOnFill : colors.text,
     gift,

@@ -13,9 +13,9 @@ import {
 import { mapSource } from './drawOrder';
 import { areaBreathLayer, areaLayers } from './groundPaint';
 import { BREATH_FROZEN_U } from './halos';
-import type { MapFacts } from './mapFacts';
+import type { MapViewport } from './mapFacts';
 import { pressedId } from './pressedId';
-import { useSeen } from './useSeen';
+import { useVisibleItems } from './useVisibleItems';
 
 /**
  * Lets fields reach far into the next tile. With 512, the coordinates would overflow the tile
@@ -26,13 +26,13 @@ const widestBuffer = 511;
 type Props = {
   signs: readonly AreaSign[];
   fieldZoom: number;
-  facts: MapFacts;
+  viewport: MapViewport;
   reduceMotion: boolean;
   onSelect: (id: string) => void;
 };
 
 /** Points that cover a whole area, drawn as fields with soft pulsing edges. */
-export function AreaFields({ signs, fieldZoom, facts, reduceMotion, onSelect }: Props) {
+export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onSelect }: Props) {
   const areas = useMemo(() => buildAreaSignFeatureCollection(signs), [signs]);
   const still = useMemo(
     () =>
@@ -49,7 +49,7 @@ export function AreaFields({ signs, fieldZoom, facts, reduceMotion, onSelect }: 
     (bounds: VisibleBounds) => unread.filter((sign) => isAreaWithin(sign, bounds)),
     [unread],
   );
-  const { seen, isAny } = useSeen(facts, find);
+  const { seen, isAny } = useVisibleItems(viewport, find);
 
   return (
     <>

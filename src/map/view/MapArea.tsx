@@ -10,7 +10,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM } from '@/points/geo';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
-import { usePlaceInView } from '@/position/usePlaceInView';
+import { usePositionInView } from '@/position/usePositionInView';
 import { colors } from '@/tokens/palette';
 import { useMainStep } from '../explore/mainStepStore';
 import { selectPoint } from '../explore/mapKeyActions';
@@ -20,7 +20,7 @@ import { useMarkerPoints } from '../explore/markerPointsStore';
 import { coversMap, useScanRun } from '../explore/scanRunStore';
 import { useMapSelection, useSelectedPoint, useSheetPoint } from '../explore/selectionStore';
 import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { useMainButton } from '../explore/useMainButton';
 import { useGoalPoints } from '../goal/goalPointsStore';
 import type { MapBodyProps } from './mapBodyProps';
@@ -37,8 +37,8 @@ type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 
 export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
-  const coords = usePlaceInView((place) => place.coords);
-  const unresolved = usePlaceInView((place) => place.unresolved);
+  const coords = usePositionInView((place) => place.coords);
+  const unresolved = usePositionInView((place) => place.unresolved);
   if (body === 'missing') return <Status kind="empty" text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Status kind="empty" text={t('map.mapRequireFailed')} />;
   if (!coords && unresolved) {
@@ -59,7 +59,7 @@ type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyPro
 
 /** Derives the map's props from the stores of the map tab. */
 function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
-  const { fixMeta, trusted } = usePlaceInView((place) => place);
+  const { fixMeta, trusted } = usePositionInView((place) => place);
   const areaRadiusM = approxFixRadiusM(fixMeta);
   const { terrainRadii, peerPulses } = useMapPoints();
   const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
@@ -68,7 +68,7 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { selectedId, routeLineOn, sheet } = useMapSelection();
   const sheetId = useSheetPoint((point) => point?.id ?? null);
   // Lead to the next point only after the player has seen the scan's report.
-  const step = useAfterScan(useMainStep());
+  const step = useFrozenDuringScan(useMainStep());
   const { hint } = useMainButton();
   const phase = useScanRun((run) => run.phase);
   const sweep = useScanRun((run) => run.sweep);

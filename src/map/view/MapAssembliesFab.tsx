@@ -11,11 +11,11 @@ import {
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { distanceText } from '@/points/distanceReadout';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlayerPosition } from '@/position/playerPositionStore';
 import { mapDock } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { OnDemandFab } from './OnDemandFab';
 
 /** Load the map first. */
@@ -33,10 +33,10 @@ function AssembliesFab({ bottom }: Props) {
   const { data, refetch } = useAssemblies();
   useFocusEffect(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
 
-  const answer = useAfterScan(data ?? null);
+  const answer = useFrozenDuringScan(data ?? null);
   const count = assembliesCount(answer) ?? 0;
   // Select the formatted text, so that a step re-renders only if the text changes.
-  const distance = usePlayerPlace(({ coords }) => {
+  const distance = usePlayerPosition(({ coords }) => {
     const meters = nearestAssemblyMeters(answer?.items ?? [], coords);
     const isNear = meters !== null && meters <= ASSEMBLIES_PLATE_DISTANCE_MAX_M;
     return isNear ? distanceText(t, meters, i18n.language) : null;

@@ -8,7 +8,7 @@ import { pouchFabBadge, pouchStudyOn } from '@/study/studyOrder';
 import { mapDockLayout } from '@/tokens/dock';
 import { mapDock } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { MapAdminRangePlate } from './MapAdminRangePlate';
 import { MapAssembliesFab } from './MapAssembliesFab';
 import { MapAttributionPlate } from './MapAttributionPlate';
@@ -58,7 +58,7 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
 function MapPouchFab({ bottom }: { bottom: number }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const pouch = useAfterScan(usePouch().data?.pouch ?? null);
+  const pouch = useFrozenDuringScan(usePouch().data?.pouch ?? null);
   const { visible, stones, ready, label } = pouchFabBadge(pouch);
   const spoken =
     pouch && pouchStudyOn(pouch)

@@ -5,13 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useScreenReader } from '@/foundation/screenReader';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Status } from '@/foundation/ui/Status';
-import { silent } from '@/foundation/ui/silent';
 import { config } from '@/platform/config';
 import { MapCanvas } from '@/platform/map/MapCanvas';
 import { MapImages } from '@/platform/map/MapImages';
 import type { MapHandle } from '@/platform/map/mapTypes';
-import { isPlace, MAP_ZOOM_MAX, MAP_ZOOM_MIN } from '@/points/geo';
+import { isValidPosition, MAP_ZOOM_MAX, MAP_ZOOM_MIN } from '@/points/geo';
 import { mapRoute } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { AreaFields } from './AreaFields';
@@ -22,7 +22,7 @@ import { HintGround } from './HintGround';
 import { MapControls } from './MapControls';
 import type { MapBodyProps } from './mapBodyProps';
 import { fieldZoomOf } from './mapSigns';
-import { PlayerPlace } from './PlayerPlace';
+import { PlayerMarker } from './PlayerMarker';
 import { PointHalos } from './PointHalos';
 import { PointSigns } from './PointSigns';
 import { RevivalFlashRing } from './RevivalFlashRing';
@@ -76,7 +76,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     topInset,
     bottomInset,
   });
-  const { facts, clusterStep, drawAsField } = view;
+  const { viewport, clusterStep, drawAsField } = view;
   const { signs, index, areas, breathing } = useMapSigns({
     points,
     targetId,
@@ -99,7 +99,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
 
   const camera = useMapCamera({
     map,
-    facts,
+    viewport,
     styleLoad,
     coords,
     hasPreciseFix: props.hasPreciseFix,
@@ -120,7 +120,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     isReady,
     radiusM: terrainScanRadiusM,
     player: coords,
-    facts,
+    viewport,
     topInset,
     bottomInset,
     reduceMotion,
@@ -132,7 +132,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     onSelectPoint: props.onSelectPoint,
   });
 
-  const isPlaced = isPlace(coords);
+  const isPlaced = isValidPosition(coords);
   const isPrecise = isPlaced && approxFixRadiusM === null;
   const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
     isReady,
@@ -158,7 +158,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
 
   return (
     <View style={styles.body} onLayout={view.onLayout}>
-      <View style={styles.map} {...touches} {...(screenReader && silent)}>
+      <View style={styles.map} {...touches} {...(screenReader && hiddenFromScreenReader)}>
         <MapCanvas
           ref={map}
           mapStyle={mapStyle.mapStyle}
@@ -192,7 +192,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           <AreaFields
             signs={areas}
             fieldZoom={fieldZoom}
-            facts={facts}
+            viewport={viewport}
             reduceMotion={reduceMotion}
             onSelect={pressField}
           />
@@ -201,7 +201,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
               signs={breathing}
               index={index}
               clusterStep={clusterStep}
-              facts={facts}
+              viewport={viewport}
               reduceMotion={reduceMotion}
             />
           )}
@@ -215,7 +215,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             appearingFlagId={appearingFlagId}
             onPress={pressSign}
           />
-          <PlayerPlace
+          <PlayerMarker
             coords={coords}
             approxFixRadiusM={approxFixRadiusM}
             headingDeg={props.playerHeadingDeg}
@@ -224,7 +224,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           />
           <StrongSignalSource
             entries={signals}
-            facts={facts}
+            viewport={viewport}
             reduceMotion={reduceMotion}
             onPress={pressSign}
           />
@@ -232,7 +232,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           <FlagAppearance run={flagRun} />
           <PeerTerrainWaves
             pulses={props.peerTerrainPulses ?? noPulses}
-            facts={facts}
+            viewport={viewport}
             reduceMotion={reduceMotion}
           />
           <TerrainSearchWave
@@ -240,7 +240,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             radiusM={terrainScanRadiusM}
             previousRadiusM={props.terrainScanPreviousRadiusM ?? null}
             player={coords}
-            facts={facts}
+            viewport={viewport}
             bearing={view.bearing}
           />
           {chipPlace && target && (
@@ -257,7 +257,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
         <SignalEdgePips
           entries={signals}
           map={map}
-          facts={facts}
+          viewport={viewport}
           player={coords}
           distanceAt={chipPlace}
           hidden={pointSheetOpen || search !== null}

@@ -2,10 +2,10 @@ import { useCallback, useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { VisibleBounds } from '@/points/geo';
-import { emptyCollection } from './collections';
+import { emptyFeatureCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
-import type { MapFacts } from './mapFacts';
+import type { MapViewport } from './mapFacts';
 import type { SignSummary } from './mapSigns';
 import {
   type PointClusterIndex,
@@ -13,32 +13,33 @@ import {
   standalonePoiIdsInView,
 } from './pointClusters';
 import { haloLayer } from './signLayers';
-import { useSeen } from './useSeen';
-import { isWithin } from './viewGeometry';
+import { useVisibleItems } from './useVisibleItems';
+import { boundsContain } from './viewGeometry';
 
 type Props = {
   signs: readonly SignSummary[];
   index: PointClusterIndex;
   clusterStep: number;
-  facts: MapFacts;
+  viewport: MapViewport;
   reduceMotion: boolean;
 };
 
 /** Soft discs that pulse under the signs of unread points. Points inside clusters have none. */
-export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: Props) {
+export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }: Props) {
   const find = useCallback(
     (bounds: VisibleBounds, zoom: number) => {
       const alone = standalonePoiIdsInView(index, bounds, zoom);
       return signs.filter(
-        (sign) => alone.has(sign.id) || ((sign.selected || sign.goal) && isWithin(sign, bounds)),
+        (sign) =>
+          alone.has(sign.id) || ((sign.selected || sign.goal) && boundsContain(sign, bounds)),
       );
     },
     [signs, index],
   );
-  const { seen, isAny } = useSeen(facts, find);
+  const { seen, isAny } = useVisibleItems(viewport, find);
 
   const still = useMemo(() => {
-    if (!reduceMotion) return emptyCollection;
+    if (!reduceMotion) return emptyFeatureCollection;
     const alone = standalonePoiIdsAtZoom(index, clusterStep);
     const shown = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
     return buildPoiWaveFeatureCollection(shown, 0, BREATH_FROZEN_U);

@@ -1,7 +1,7 @@
 import type { FeatureCollection, Point } from 'geojson';
 import { useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
@@ -9,9 +9,9 @@ import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import type { RevivalFlash } from '../explore/mapRequestsStore';
 import { MAP_READOUT } from '../explore/pointSign';
-import { collectionOf, emptyCollection, pointAt } from './collections';
+import { emptyFeatureCollection, featureCollection, geoJsonPoint } from './collections';
 import { mapSource } from './drawOrder';
-import { numberOf } from './featureValues';
+import { numberProperty } from './featureValues';
 import { easeOutCubic } from './halos';
 import { circlePaint } from './signPaint';
 
@@ -19,11 +19,11 @@ const layer: MapLayerProps = {
   id: 'yoth-revival-flash-ring',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': numberOf('r'),
+    'circle-radius': numberProperty('r'),
     'circle-opacity': 0,
     'circle-stroke-width': MAP_READOUT.revivalFlash.width,
     'circle-stroke-color': colors.mapOpenInk,
-    'circle-stroke-opacity': numberOf('a'),
+    'circle-stroke-opacity': numberProperty('a'),
   }),
 };
 
@@ -32,7 +32,7 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
   const { flash, reduceMotion } = props;
   const run = useRef<{ token: number; startedAt: number } | null>(null);
   if (flash && run.current?.token !== flash.token) {
-    run.current = { token: flash.token, startedAt: steadyNow() };
+    run.current = { token: flash.token, startedAt: monotonicNow() };
   }
   const startedAt = run.current?.startedAt ?? 0;
   return (
@@ -41,7 +41,7 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
       active={flash !== null && !reduceMotion}
       restartKey={flash?.token ?? 0}
       compute={(now) => flash && revivalFlashFrame(flash, startedAt, now)}
-      idleData={emptyCollection}
+      idleData={emptyFeatureCollection}
     >
       <MapLayer {...layer} />
     </AnimatedGeoJsonSource>
@@ -58,5 +58,5 @@ function revivalFlashFrame(
   if (u >= 1) return null;
   const { from, rise } = MAP_READOUT.revivalFlash;
   const eased = easeOutCubic(Math.max(0, u));
-  return collectionOf(pointAt(lng, lat), { r: from + rise * eased, a: 1 - eased });
+  return featureCollection(geoJsonPoint(lng, lat), { r: from + rise * eased, a: 1 - eased });
 }

@@ -1,7 +1,7 @@
 import type { LatLng } from '@/contract/calls';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import { emptyCollection } from './collections';
+import { emptyFeatureCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { sweepFill } from './groundPaint';
 import { type PointScanSweep, pointSweepFrame } from './pointSweep';
@@ -15,7 +15,7 @@ export function ScanSweep({ sweep, player, reduceMotion }: Props) {
       active={!reduceMotion}
       restartKey={sweep.startedAt}
       compute={(now) => pointSweepFrame(sweep, player, now)}
-      idleData={emptyCollection}
+      idleData={emptyFeatureCollection}
     >
       <MapLayer id="yoth-point-scan-sweep-fill" type="fill" paint={sweepFill} />
     </AnimatedGeoJsonSource>

@@ -5,7 +5,7 @@ import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
 import { mapSource } from './drawOrder';
-import { textOf } from './featureValues';
+import { textProperty } from './featureValues';
 import type { ScanZoneFeature } from './mapInputs';
 
 type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
@@ -13,7 +13,7 @@ type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
 const { width, dash, opacity } = MAP_READOUT.range;
 const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
 const line: LinePaint = {
-  'line-color': textOf('ink'),
+  'line-color': textProperty('ink'),
   'line-width': width,
 };
 const waiting: LinePaint = { ...line, 'line-dasharray': [dash, dash], 'line-opacity': opacity };

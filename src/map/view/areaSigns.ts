@@ -2,7 +2,7 @@ import type { Feature, FeatureCollection, LineString, Polygon, Position } from '
 import type { ReadState } from '@/contract/mapPoints';
 import { lngBeside } from '@/platform/location/metresBetween';
 import {
-  isPlace,
+  isValidPosition,
   lngLatCircleRing,
   radians,
   STYLE_MAX_ZOOM,
@@ -33,7 +33,9 @@ export function areaOutwardOffset(px: number): number {
 }
 
 export function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
-  return signs.filter((sign) => isPlace(sign) && Number.isFinite(sign.radiusM) && sign.radiusM > 0);
+  return signs.filter(
+    (sign) => isValidPosition(sign) && Number.isFinite(sign.radiusM) && sign.radiusM > 0,
+  );
 }
 
 const rings = new Map<string, Position[]>();

@@ -1,11 +1,11 @@
 import type { Feature, FeatureCollection, Geometry, LineString, Point, Position } from 'geojson';
 
-export const emptyCollection: FeatureCollection<never, never> = {
+export const emptyFeatureCollection: FeatureCollection<never, never> = {
   type: 'FeatureCollection',
   features: [],
 };
 
-export function collectionOf<Shape extends Geometry, Properties>(
+export function featureCollection<Shape extends Geometry, Properties>(
   geometry: Shape,
   properties: Properties,
 ): FeatureCollection<Shape, Properties> {
@@ -13,12 +13,14 @@ export function collectionOf<Shape extends Geometry, Properties>(
   return { type: 'FeatureCollection', features: [feature] };
 }
 
-export const pointAt = (lng: number, lat: number): Point => ({
+export const geoJsonPoint = (lng: number, lat: number): Point => ({
   type: 'Point',
   coordinates: [lng, lat],
 });
 
 /** A feature collection with one line along the path, or an empty one without a path. */
 export function lineFc(path: Position[] | null): FeatureCollection<LineString> {
-  return path ? collectionOf({ type: 'LineString', coordinates: path }, {}) : emptyCollection;
+  return path
+    ? featureCollection({ type: 'LineString', coordinates: path }, {})
+    : emptyFeatureCollection;
 }

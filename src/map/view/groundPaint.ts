@@ -2,7 +2,7 @@ import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../explore/pointSign';
 import { areaOutwardOffset } from './areaSigns';
-import { isOne, isText, numberOf, textOf } from './featureValues';
+import { isOne, isText, numberProperty, textProperty } from './featureValues';
 
 type FillPaint = Extract<MapLayerProps, { type: 'fill' }>['paint'];
 
@@ -10,7 +10,7 @@ type FillPaint = Extract<MapLayerProps, { type: 'fill' }>['paint'];
 export const sweepFill: FillPaint = {
   'fill-color': 'rgba(110, 195, 255, 0.42)',
   'fill-outline-color': 'rgba(200, 235, 255, 0.5)',
-  'fill-opacity': numberOf('opacity'),
+  'fill-opacity': numberProperty('opacity'),
 };
 
 const { area } = MAP_READOUT;
@@ -31,7 +31,7 @@ export const areaLayers = [
     id: 'yoth-map-areas-tap',
     type: 'fill',
     filter: isText('kind', 'fill'),
-    paint: { 'fill-color': textOf('ink'), 'fill-opacity': area.tapFillOpacity },
+    paint: { 'fill-color': textProperty('ink'), 'fill-opacity': area.tapFillOpacity },
   },
   areaLine('band', isRing, {
     'line-color': colors.mapMarkerHalo,
@@ -42,9 +42,9 @@ export const areaLayers = [
     'line-width': area.bandSecond.width,
     'line-offset': outward,
   }),
-  areaLine('aperture', isRing, { 'line-color': textOf('ink'), 'line-width': area.ringWidth }),
+  areaLine('aperture', isRing, { 'line-color': textProperty('ink'), 'line-width': area.ringWidth }),
   areaLine('second-ring', isLocalityRing, {
-    'line-color': textOf('ink'),
+    'line-color': textProperty('ink'),
     'line-width': area.secondRing.width,
     'line-opacity': area.secondRing.opacity,
     'line-offset': outward,
@@ -56,10 +56,10 @@ export const areaBreathLayer = {
   type: 'line',
   layout: lineJoin,
   paint: {
-    'line-color': textOf('ink'),
+    'line-color': textProperty('ink'),
     'line-width': area.breathWidth,
     'line-blur': area.breathBlur,
-    'line-offset': numberOf('off'),
-    'line-opacity': numberOf('op'),
+    'line-offset': numberProperty('off'),
+    'line-opacity': numberProperty('op'),
   },
 } as MapLayerProps;

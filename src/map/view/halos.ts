@@ -2,7 +2,7 @@ import type { Feature, FeatureCollection, Point } from 'geojson';
 import type { ReadState } from '@/contract/mapPoints';
 import { degreesOf } from '@/points/geo';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
-import { pointAt } from './collections';
+import { geoJsonPoint } from './collections';
 
 /** The progress at which halos stop when motion is reduced. */
 export const BREATH_FROZEN_U = 0.5;
@@ -64,7 +64,7 @@ export function buildPoiWaveFeatureCollection(
     features.push({
       type: 'Feature',
       properties: { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) },
-      geometry: pointAt(lng, lat),
+      geometry: geoJsonPoint(lng, lat),
     });
   }
   return { type: 'FeatureCollection', features };

@@ -6,7 +6,7 @@ import { boundsFromRegionLike, type Region } from './viewGeometry';
  * The current view of the map, readable without a re-render: the map reports a change in every
  * frame of a gesture.
  */
-export type MapFacts = {
+export type MapViewport = {
   zoom: number;
   bearing: number;
   pitch: number;
@@ -22,7 +22,7 @@ export type MapFacts = {
   listeners: Set<() => void>;
 };
 
-export function createMapFacts(player: LatLng, region: Region, zoom: number): MapFacts {
+export function createMapFacts(player: LatLng, region: Region, zoom: number): MapViewport {
   return {
     zoom,
     bearing: 0,
@@ -37,6 +37,6 @@ export function createMapFacts(player: LatLng, region: Region, zoom: number): Ma
   };
 }
 
-export function tellListeners({ listeners }: MapFacts): void {
+export function tellListeners({ listeners }: MapViewport): void {
   for (const listener of [...listeners]) listener();
 }

@@ -1,10 +1,10 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
 import type { LatLng } from '@/contract/calls';
-import { isPlace } from '@/points/geo';
+import { isValidPosition } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
-import { pointAt } from './collections';
+import { geoJsonPoint } from './collections';
 import type { HaloItem } from './halos';
 import {
   type ClusterMark,
@@ -25,7 +25,7 @@ export type SignsView = {
 };
 
 export function mapSigns(points: readonly MarkerPoint[], view: SignsView): MapSign[] {
-  return points.filter(isPlace).map((point) => {
+  return points.filter(isValidPosition).map((point) => {
     const props = mapReadoutProperties(point, {
       readState: point.readState,
       selected: point.id === view.targetId,
@@ -48,7 +48,7 @@ type SignFeature = Feature<Point, PointSignProperties>;
 const signFeature = ({ point, props }: MapSign): SignFeature => ({
   type: 'Feature',
   properties: props,
-  geometry: pointAt(point.lng, point.lat),
+  geometry: geoJsonPoint(point.lng, point.lat),
 });
 
 export function signCollection(

@@ -1,7 +1,7 @@
 import type { Feature, Point } from 'geojson';
 import Supercluster from 'supercluster';
-import { isPlace, type VisibleBounds } from '@/points/geo';
-import { pointAt } from './collections';
+import { isValidPosition, type VisibleBounds } from '@/points/geo';
+import { geoJsonPoint } from './collections';
 
 const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** Above this zoom, points no longer merge. */
@@ -19,11 +19,11 @@ export type ClusterMark = { cluster_id: number; point_count: number };
 export function createPoiMapClusterIndex(
   points: readonly { id: string; lng: number; lat: number }[],
 ): PointClusterIndex {
-  const features = points.filter(isPlace).map(
+  const features = points.filter(isValidPosition).map(
     ({ id, lng, lat }): Feature<Point, PointId> => ({
       type: 'Feature',
       properties: { id },
-      geometry: pointAt(lng, lat),
+      geometry: geoJsonPoint(lng, lat),
     }),
   );
   return new Supercluster<PointId, PointId>({

@@ -1,9 +1,9 @@
 import type { FeatureCollection, Polygon } from 'geojson';
 import type { LatLng } from '@/contract/calls';
-import { distanceMetersApprox, isPlace, lngLatCircleRing } from '@/points/geo';
+import { distanceMetersApprox, isValidPosition, lngLatCircleRing } from '@/points/geo';
 import { sweepEndsAtMs } from '@/scan/mapSweepTiming';
 import { duration } from '@/tokens/layout';
-import { collectionOf, emptyCollection } from './collections';
+import { emptyFeatureCollection, featureCollection } from './collections';
 import { easeOutCubic } from './halos';
 
 export type PointScanSweep = {
@@ -30,7 +30,7 @@ export function pointSweepFrame(
   const { startedAt, latchedAt, targetLat, targetLng, radiusM } = sweep;
   if (latchedAt !== null && now >= sweepEndsAtMs(startedAt, latchedAt, periodMs)) return null;
   const { lat, lng } = player;
-  if (!isPlace(player) || now < startedAt) return emptyCollection;
+  if (!isValidPosition(player) || now < startedAt) return emptyFeatureCollection;
   const u = ((now - startedAt) % periodMs) / periodMs;
   const reach = distanceMetersApprox(lat, lng, targetLat, targetLng) + radiusM;
   const radius = Math.max(leastRadiusM, easeOutCubic(u) * reach);
@@ -39,5 +39,5 @@ export function pointSweepFrame(
     coordinates: [lngLatCircleRing(lat, lng, radius, ringSteps)],
   };
   // Start with full opacity: on the dark map, nothing else shows the scan.
-  return collectionOf(disc, { opacity: 1 - u });
+  return featureCollection(disc, { opacity: 1 - u });
 }

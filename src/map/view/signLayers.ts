@@ -6,9 +6,9 @@ import {
   isRevived,
   isRevivedKnown,
   isRevivedUnknown,
-  numberOf,
+  numberProperty,
   revivalImage,
-  textOf,
+  textProperty,
 } from './featureValues';
 import { FIRST_FLAG_GLYPH, TIDE_IMAGE } from './mapImageNames';
 import {
@@ -55,7 +55,7 @@ const stack: readonly SignLayer[] = [
     suffix: 'shadow',
     type: 'circle',
     filter: signWith(isOne('shadow')),
-    paint: { ...shadowPaint, 'circle-radius': numberOf('outerR') },
+    paint: { ...shadowPaint, 'circle-radius': numberProperty('outerR') },
   },
   {
     suffix: 'glow',
@@ -73,7 +73,7 @@ const stack: readonly SignLayer[] = [
       'circle-opacity': 0,
       'circle-stroke-width': locality.width,
       'circle-stroke-opacity': locality.opacity,
-      'circle-stroke-color': textOf('ink'),
+      'circle-stroke-color': textProperty('ink'),
     }),
   },
   {
@@ -81,17 +81,17 @@ const stack: readonly SignLayer[] = [
     type: 'circle',
     filter: isSign,
     paint: circlePaint({
-      'circle-radius': numberOf('discR'),
-      'circle-color': textOf('discInk'),
-      'circle-stroke-width': numberOf('strokeW'),
-      'circle-stroke-color': textOf('strokeInk'),
+      'circle-radius': numberProperty('discR'),
+      'circle-color': textProperty('discInk'),
+      'circle-stroke-width': numberProperty('strokeW'),
+      'circle-stroke-color': textProperty('strokeInk'),
     }),
   },
   {
     suffix: 'glyph',
     type: 'symbol',
     filter: signWith(['!=', ['get', 'glyph'], '']),
-    layout: discIconLayout(textOf('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
+    layout: discIconLayout(textProperty('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
   },
   {
     suffix: 'area-reading-scrim',
@@ -110,7 +110,7 @@ const stack: readonly SignLayer[] = [
     filter: isFieldDot,
     paint: circlePaint({
       'circle-radius': whenSelected(reading.rSelected, reading.r),
-      'circle-color': textOf('ink'),
+      'circle-color': textProperty('ink'),
     }),
   },
   {
@@ -188,9 +188,9 @@ export const haloLayer: MapLayerProps = {
   id: 'yoth-map-points-wave-layer',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': numberOf('haloR'),
-    'circle-opacity': numberOf('haloOp'),
-    'circle-color': textOf('ink'),
+    'circle-radius': numberProperty('haloR'),
+    'circle-opacity': numberProperty('haloOp'),
+    'circle-color': textProperty('ink'),
     'circle-blur': MAP_READOUT.breath.blur,
   }),
 };

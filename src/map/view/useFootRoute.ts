@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
 import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import { distanceMetersApprox, isPlace } from '@/points/geo';
+import { distanceMetersApprox, isValidPosition } from '@/points/geo';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
 
@@ -14,7 +14,7 @@ const askAgainM = 30;
  * newer one arrives. A new target starts without a route.
  */
 export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
-  const usable = ends && isPlace(ends.from) && isPlace(ends.to) ? ends : null;
+  const usable = ends && isValidPosition(ends.from) && isValidPosition(ends.to) ? ends : null;
   const target = usable && `${usable.to.lat},${usable.to.lng}`;
   const [route, setRoute] = useState<{ target: string; path: Position[] } | null>(null);
   const lastAsk = useRef<{ target: string; from: LatLng } | null>(null);

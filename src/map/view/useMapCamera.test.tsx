@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { placeAside } from '@/platform/location/metresBetween';
+import { offsetByMetres } from '@/platform/location/metresBetween';
 import type { MapMove } from '@/platform/map/mapTypes';
-import { receiverBetweenHouses } from '@/platform/phone/receiver.web';
+import { simulateUrbanGps } from '@/platform/phone/receiver.web';
 import { createMapFacts } from './mapFacts';
 import { regionAround } from './mapInputs';
 import { useMapCamera } from './useMapCamera';
@@ -13,8 +13,8 @@ const hintHeight = 40;
 
 async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = {}) {
   const moves: MapMove[] = [];
-  const facts = createMapFacts(player, regionAround(player), 15);
-  Object.assign(facts, { width: 400, height: 900 });
+  const viewport = createMapFacts(player, regionAround(player), 15);
+  Object.assign(viewport, { width: 400, height: 900 });
   const handle = {
     move: (stop: MapMove) => moves.push(stop),
     project: jest.fn(),
@@ -22,7 +22,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
   };
   const input = {
     map: { current: handle as never },
-    facts,
+    viewport,
     styleLoad: 1,
     coords: player,
     hasPreciseFix: true,
@@ -46,7 +46,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     },
   );
   const take = () => moves.splice(0);
-  return { ...hook, take, facts };
+  return { ...hook, take, viewport };
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -93,12 +93,12 @@ test('does not move half way between two targets while the position drifts and j
   const { rerender, result, take } = await renderCamera({ target: targets[0] });
   await wait(2000);
   take();
-  const receive = receiverBetweenHouses();
+  const receive = simulateUrbanGps();
   const led = new Set<string>();
   for (let second = 0; second < 600; second += 1) {
     if (second === 300) result.current.stay();
     const reading = receive();
-    const coords = placeAside(player, reading ?? { eastM: 0, northM: 0 });
+    const coords = offsetByMetres(player, reading ?? { eastM: 0, northM: 0 });
     const target = targets[coords.lat > player.lat ? 0 : 1]!;
     led.add(target.id);
     if (reading) await rerender({ coords, target } as never);
@@ -114,11 +114,11 @@ test('shows each next target once on a walk, even after a touch', async () => {
   await wait(2000);
   result.current.stay();
   take();
-  const receive = receiverBetweenHouses();
+  const receive = simulateUrbanGps();
   const led = new Set<string>();
   for (let second = 0; second < 600; second += 1) {
     const reading = receive();
-    const coords = placeAside(north(second * 1.3), reading ?? { eastM: 0, northM: 0 });
+    const coords = offsetByMetres(north(second * 1.3), reading ?? { eastM: 0, northM: 0 });
     const away = (target: typeof player) => Math.abs(target.lat - coords.lat);
     const target = targets.reduce((best, next) => (away(next) < away(best) ? next : best));
     led.add(target.id);
@@ -221,11 +221,11 @@ test('sets the zoom with the first precise position after an approximate one', a
 
 test('moves the player out from under a new overlay, unless they are out of view', async () => {
   const target = { ...north(-150), id: 'near' } as never;
-  const { rerender, take, facts } = await renderCamera({ target });
+  const { rerender, take, viewport } = await renderCamera({ target });
   await wait(2000);
   take();
   // The player is near the upper edge of the free part.
-  facts.center = north(-100);
+  viewport.center = north(-100);
   const covered = { ...padding, top: 420 };
   await rerender({ padding: covered });
   await wait(0);
@@ -233,7 +233,7 @@ test('moves the player out from under a new overlay, unless they are out of view
     expect.objectContaining({ padding: { ...covered, bottom: covered.bottom + hintHeight } }),
   ]);
   await rerender({ padding });
-  facts.center = north(5000);
+  viewport.center = north(5000);
   await rerender({ padding: covered });
   await wait(0);
   expect(take()).toEqual([]);

@@ -1,14 +1,14 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { motionMs } from '@/foundation/ui/motion';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, isPlace, zoomForScreenSpan } from '@/points/geo';
+import { FOLLOW_SPAN_M, isValidPosition, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
-import type { MapFacts } from './mapFacts';
+import type { MapViewport } from './mapFacts';
 import { type ShownTargets, useTargetFit } from './useTargetFit';
 import { zoomToFit } from './viewGeometry';
 
@@ -21,7 +21,7 @@ export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token:
 
 type Input = {
   map: RefObject<MapHandle | null>;
-  facts: MapFacts;
+  viewport: MapViewport;
   styleLoad: number;
   coords: LatLng;
   hasPreciseFix: boolean;
@@ -77,7 +77,7 @@ export function useMapCamera(input: Input) {
 
   const camera = useMemo(() => {
     const move = ({ easing = 'ease', ...stop }: MapMove) => {
-      if (stop.zoom !== undefined) latest.current.facts.zoom = stop.zoom;
+      if (stop.zoom !== undefined) latest.current.viewport.zoom = stop.zoom;
       const durationMs = motionMs(stop.durationMs);
       const way = durationMs > 0 ? { durationMs, easing } : { durationMs };
       latest.current.map.current?.move({ ...stop, ...way });
@@ -85,15 +85,15 @@ export function useMapCamera(input: Input) {
     };
     const go = (stop: MapMove) => {
       settling.current = false;
-      movesUntil.current = steadyNow() + move(stop);
+      movesUntil.current = monotonicNow() + move(stop);
     };
     const recentreOnPlayer = (durationMs: number, zoom?: number) => {
       const { coords, padding } = latest.current;
-      if (!isPlace(coords)) return;
+      if (!isValidPosition(coords)) return;
       move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
     };
     const freeSize = ({ top, right, bottom, left }: MapPadding): Size => {
-      const { width, height } = latest.current.facts;
+      const { width, height } = latest.current.viewport;
       return { width: width - left - right, height: height - top - bottom };
     };
     const showAll = (places: readonly LatLng[], padding: MapPadding) => {
@@ -120,25 +120,25 @@ export function useMapCamera(input: Input) {
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
       const { coords } = latest.current;
-      if (!isPlace(coords) || !isPlace(place)) return false;
+      if (!isValidPosition(coords) || !isValidPosition(place)) return false;
       if (testZoom && !fitsWindow(place)) return false;
       showAll([coords, place], fitPadding());
       return true;
     };
 
     const centreOn = (place: LatLng) => {
-      const { facts, padding } = latest.current;
+      const { viewport, padding } = latest.current;
       const center: MapLngLat = [place.lng, place.lat];
-      go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
+      go({ center, zoom: viewport.zoom, padding, durationMs: moveMs.fit });
     };
     /** True if something covers the place, or if the camera is still moving. */
     const isCovered = (place: LatLng): boolean => {
-      if (steadyNow() < movesUntil.current) return true;
-      const { facts, padding } = latest.current;
-      const { x, y } = offsetPx(facts.center, place, facts.zoom, facts.bearing);
-      const [right, down] = [facts.width / 2 + x, facts.height / 2 + y];
-      const isBeside = right < mapPoint.glow || right > facts.width - mapPoint.glow;
-      return isBeside || down < padding.top || down > facts.height - padding.bottom;
+      if (monotonicNow() < movesUntil.current) return true;
+      const { viewport, padding } = latest.current;
+      const { x, y } = offsetPx(viewport.center, place, viewport.zoom, viewport.bearing);
+      const [right, down] = [viewport.width / 2 + x, viewport.height / 2 + y];
+      const isBeside = right < mapPoint.glow || right > viewport.width - mapPoint.glow;
+      return isBeside || down < padding.top || down > viewport.height - padding.bottom;
     };
 
     return {
@@ -160,7 +160,7 @@ export function useMapCamera(input: Input) {
        * Reserves the camera for the range for `ms`. `stop` is null if the range is already in view.
        */
       showRange: (stop: MapMove | null, ms: number) => {
-        rangeUntil.current = steadyNow() + ms;
+        rangeUntil.current = monotonicNow() + ms;
         settling.current = false;
         if (stop) go(stop);
       },
@@ -168,7 +168,7 @@ export function useMapCamera(input: Input) {
       locate: () => {
         settling.current = false;
         isLed.current = false;
-        recentreOnPlayer(moveMs.locate, latest.current.facts.zoom);
+        recentreOnPlayer(moveMs.locate, latest.current.viewport.zoom);
       },
       /** Shows the player and the place together, or only the place if they are too far apart. */
       showPlace: (place: LatLng) => {
@@ -179,10 +179,10 @@ export function useMapCamera(input: Input) {
        * Call this when a new overlay covers the top of the map. Moves the player out from under it.
        */
       clearPlayer: (target: LatLng | null) => {
-        const { coords, facts, padding } = latest.current;
-        const { x, y } = offsetPx(facts.center, coords, facts.zoom, facts.bearing);
-        const down = facts.height / 2 + y;
-        const isInView = Math.abs(x) < facts.width / 2 && down > 0;
+        const { coords, viewport, padding } = latest.current;
+        const { x, y } = offsetPx(viewport.center, coords, viewport.zoom, viewport.bearing);
+        const down = viewport.height / 2 + y;
+        const isInView = Math.abs(x) < viewport.width / 2 && down > 0;
         if (!isInView || down >= padding.top) return;
         if (!target || !fitPlayerAnd(target, true)) centreOn(coords);
       },
@@ -250,7 +250,7 @@ export function useMapCamera(input: Input) {
     if (!isMore || !loaded || !hasPreciseFix) return;
     // Wait for the end of the current movement: only then is it clear whether the player is
     // covered.
-    const arrivesIn = Math.max(0, movesUntil.current - steadyNow());
+    const arrivesIn = Math.max(0, movesUntil.current - monotonicNow());
     const timer = setTimeout(() => camera.clearPlayer(latest.current.target), arrivesIn);
     return () => clearTimeout(timer);
   }, [input.padding.top, camera]);
@@ -276,7 +276,9 @@ export function useMapCamera(input: Input) {
     if (!loaded || !whereToLookFit || handled.current === whereToLookFit.token) return;
     handled.current = whereToLookFit.token;
     const { coords, hasPreciseFix, padding } = latest.current;
-    const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(isPlace);
+    const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(
+      isValidPosition,
+    );
     if (places.length === 0) return;
     camera.stay();
     camera.showAll(places, { ...padding, bottom: whereToLookFit.bottom + mapPoint.glow });

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { LatLng } from '@/contract/calls';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
 import { createMapFacts, tellListeners } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
@@ -28,7 +28,7 @@ export function useMapView(input: Input) {
   const { coords, region, followZoom, fieldZoom } = input;
   const latest = useRef(input);
   latest.current = input;
-  const [facts] = useState(() => createMapFacts(coords, region, followZoom));
+  const [viewport] = useState(() => createMapFacts(coords, region, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
   const [drawAsField, setDrawAsField] = useState(() => followZoom >= fieldZoom);
   const [bearing, setBearing] = useState(0);
@@ -39,7 +39,7 @@ export function useMapView(input: Input) {
 
   const turn = useCallback((to: number, settled: boolean) => {
     const { bearing: from, at } = turned.current;
-    const now = steadyNow();
+    const now = monotonicNow();
     const small = Math.abs(to - from) < bearingStep.degrees || now - at < bearingStep.ms;
     // Always take the last value, or the compass would differ from the map after a gesture.
     if (settled ? to === from : small) return;
@@ -49,31 +49,31 @@ export function useMapView(input: Input) {
 
   const lookForPlayer = useCallback(() => {
     const { coords, topInset, bottomInset } = latest.current;
-    const { sw, ne } = facts.bounds();
+    const { sw, ne } = viewport.bounds();
     const [west = 0, south = 0] = sw;
     const [east = 0, north = 0] = ne;
     const box = [west, south, east, north] as const;
-    setPlayerAway(!pointInWindow(coords, box, facts.height, topInset, bottomInset));
-  }, [facts]);
+    setPlayerAway(!pointInWindow(coords, box, viewport.height, topInset, bottomInset));
+  }, [viewport]);
 
   const note = useCallback(
     (view: MapView, isMoving: boolean) => {
       regionEvents.current += 1;
-      facts.isMoving = isMoving;
-      facts.bounds = () => {
+      viewport.isMoving = isMoving;
+      viewport.bounds = () => {
         const [west, south, east, north] = view.bounds;
         return { sw: [west, south], ne: [east, north] };
       };
-      facts.zoom = view.zoom;
-      facts.bearing = view.bearing;
-      facts.pitch = view.pitch;
-      facts.center = { lat: view.center[1], lng: view.center[0] };
-      facts.seen = true;
+      viewport.zoom = view.zoom;
+      viewport.bearing = view.bearing;
+      viewport.pitch = view.pitch;
+      viewport.center = { lat: view.center[1], lng: view.center[0] };
+      viewport.seen = true;
       setClusterStep(clusterZoomStep(view.zoom));
       setDrawAsField(view.zoom >= latest.current.fieldZoom);
-      tellListeners(facts);
+      tellListeners(viewport);
     },
-    [facts],
+    [viewport],
   );
 
   const onViewChange = useCallback(
@@ -94,25 +94,25 @@ export function useMapView(input: Input) {
   );
   const onLayout = useCallback(
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      facts.width = layout.width;
-      facts.height = layout.height;
-      tellListeners(facts);
+      viewport.width = layout.width;
+      viewport.height = layout.height;
+      tellListeners(viewport);
     },
-    [facts],
+    [viewport],
   );
 
-  useEffect(() => setDrawAsField(facts.zoom >= fieldZoom), [facts, fieldZoom]);
+  useEffect(() => setDrawAsField(viewport.zoom >= fieldZoom), [viewport, fieldZoom]);
   // Estimate the view from the player's position until the map has reported it.
   useEffect(() => {
-    if (facts.seen) return;
-    facts.bounds = () => boundsFromRegionLike(coords, region);
-    facts.zoom = followZoom;
-  }, [facts, coords, region, followZoom]);
+    if (viewport.seen) return;
+    viewport.bounds = () => boundsFromRegionLike(coords, region);
+    viewport.zoom = followZoom;
+  }, [viewport, coords, region, followZoom]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the player has moved
   useEffect(lookForPlayer, [coords, lookForPlayer]);
 
   return {
-    facts,
+    viewport,
     regionEvents,
     clusterStep,
     drawAsField,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
-import { steadyNow } from '@/platform/clock/clock';
-import { distanceMetersApprox, isPlace } from '@/points/geo';
+import { monotonicNow } from '@/platform/clock/clock';
+import { distanceMetersApprox, isValidPosition } from '@/points/geo';
 
 /** Larger than the GPS drift of a player who stands still. */
 const walkedOnM = 50;
@@ -41,13 +41,13 @@ type Camera = {
 export function useTargetFit(input: Input, camera: Camera): void {
   const { loaded, coords, hasPreciseFix, isSure, target, sheet } = input;
   const { shown, isLed, rangeUntil } = input;
-  const placed = target !== null && isPlace(target);
+  const placed = target !== null && isValidPosition(target);
   // Wait for the sheet's height, or the camera could not keep the point above the sheet.
   const isOpen = sheet !== null;
   const waits = sheet?.height === 0;
   const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
   useEffect(() => {
-    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = steadyNow();
+    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = monotonicNow();
     fix.isNew = fix.coords !== coords;
     fix.coords = coords;
   });
@@ -61,7 +61,7 @@ export function useTargetFit(input: Input, camera: Camera): void {
     }
     const show = () => {
       shown.ids.add(target.id);
-      if (steadyNow() < rangeUntil.current) return;
+      if (monotonicNow() < rangeUntil.current) return;
       shown.from = fix.coords;
       if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
     };
@@ -74,7 +74,7 @@ export function useTargetFit(input: Input, camera: Camera): void {
       isLed.current = false;
       show();
     };
-    const timer = setTimeout(showNext, Math.max(0, fix.jumpedAt + jumpEndsMs - steadyNow()));
+    const timer = setTimeout(showNext, Math.max(0, fix.jumpedAt + jumpEndsMs - monotonicNow()));
     return () => clearTimeout(timer);
   }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn(), camera]);
 }

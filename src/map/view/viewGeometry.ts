@@ -86,7 +86,7 @@ export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds
   return { sw: [west - across, south - up], ne: [east + across, north + up] };
 }
 
-export function isWithin({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
+export function boundsContain({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
   const [west = 0, south = 0] = sw;
   const [east = 0, north = 0] = ne;
   return isBetween(lng, west, east) && south <= lat && lat <= north;

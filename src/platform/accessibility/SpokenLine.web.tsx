@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 
 const unseen = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
 
@@ -21,7 +21,7 @@ export function SpokenLine({ text }: { text: string }) {
 
   useEffect(() => {
     if (line.current) line.current.textContent = text;
-    if (text !== '') record('spoken', { text: text.trim() });
+    if (text !== '') logPhoneEvent('spoken', { text: text.trim() });
   }, [text]);
 
   return <div ref={host} />;

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { config } from '../config';
-import { phoneState, record } from '../phone/phoneState.web';
+import { logPhoneEvent, phoneState } from '../phone/phoneState.web';
 import { phoneName, phoneStorage } from '../phone/phoneStorage.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
@@ -118,7 +118,7 @@ function packageFile(name: string): PackageFile {
       return download(url, name, maxBytes, onProgress);
     },
     openSystemInstaller: async () => {
-      record('opened', { url: `installer:${name}` });
+      logPhoneEvent('opened', { url: `installer:${name}` });
       if (kept.get(MAY_INSTALL_KEY) !== 'yes') throw new Error('Not allowed to install apps');
       void askToInstall((await identityOf(await read()))?.versionCode);
     },
@@ -144,7 +144,7 @@ export const appPackage: AppPackage = {
   fetchFromSite,
   file: packageFile,
   openInstallSettings: async () => {
-    record('opened', { url: 'settings:install' });
+    logPhoneEvent('opened', { url: 'settings:install' });
     phoneState.set({ away: true });
     const answers = ['refuse', 'allow'] as const;
     const { choice } = showSystemDialog({

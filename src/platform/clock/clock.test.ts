@@ -1,4 +1,4 @@
-import { steadyNow } from './clock';
+import { monotonicNow } from './clock';
 
 const minute = 60_000;
 
@@ -8,9 +8,9 @@ test.each([
   ['the phone also sleeps for five minutes', 5 * minute, 6 * minute],
 ])('includes sleep but no change of the device clock: %s', (_, leap, passed) => {
   jest.useFakeTimers();
-  const from = steadyNow();
+  const from = monotonicNow();
   jest.advanceTimersByTime(minute);
   jest.setSystemTime(Date.now() + leap);
-  expect(steadyNow() - from).toBeCloseTo(passed, -1);
+  expect(monotonicNow() - from).toBeCloseTo(passed, -1);
   jest.useRealTimers();
 });

@@ -10,7 +10,7 @@ let time = last.date;
  * time and never runs backwards. Unlike `performance.now()` on Android, it includes the time that
  * the phone sleeps.
  */
-export function steadyNow(): number {
+export function monotonicNow(): number {
   const now = read();
   const ran = Math.max(0, now.ran - last.ran);
   const byDate = now.date - last.date;
@@ -25,4 +25,4 @@ export function steadyNow(): number {
  * How far the device clock is ahead of the monotonic clock. Decreases only if the device clock is
  * set back.
  */
-export const dateLeadMs = (): number => Date.now() - steadyNow();
+export const dateLeadMs = (): number => Date.now() - monotonicNow();

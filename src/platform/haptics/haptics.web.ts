@@ -1,4 +1,4 @@
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 import type { HapticStyle, Haptics } from './hapticsTypes';
 
 /** Duration of each vibration in milliseconds, in browsers that support it. */
@@ -13,7 +13,7 @@ const shakeMs: Record<HapticStyle | 'selection' | 'tick', number> = {
 const successPattern = [20, 90, 30];
 
 function play(kind: string, pattern: number | number[]): void {
-  record('haptics', { kind });
+  logPhoneEvent('haptics', { kind });
   // Before the first touch, browsers reject each vibration with a console warning.
   if (navigator.userActivation?.hasBeenActive) navigator.vibrate?.(pattern);
 }

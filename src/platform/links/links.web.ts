@@ -1,14 +1,14 @@
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSettings } from '../phone/systemSettings.web';
 import type { Links } from './linksTypes';
 
 async function open(url: string): Promise<void> {
-  record('opened', { url });
+  logPhoneEvent('opened', { url });
   window.open(url, '_blank', 'noopener');
 }
 
 async function settings(page: string): Promise<void> {
-  record('opened', { url: `settings:${page}` });
+  logPhoneEvent('opened', { url: `settings:${page}` });
   showSettings();
 }
 

@@ -1,18 +1,18 @@
 import { askPermission } from '../phone/askPermission.web';
 import { phoneState, watchPhone } from '../phone/phoneState.web';
 import type { PhoneFix } from '../phone/phoneTypes';
-import { receiverBetweenHouses } from '../phone/receiver.web';
+import { simulateUrbanGps } from '../phone/receiver.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
-import { metresBetween, placeAside } from './metresBetween';
+import { metresBetween, offsetByMetres } from './metresBetween';
 
 /** The usual accuracy of a phone outdoors. */
 const usualAccuracyM = 5;
 /** Timeout of a request for a fresh position, as on a phone. */
 const freshMs = 10_000;
 
-const betweenHouses = receiverBetweenHouses();
+const betweenHouses = simulateUrbanGps();
 const receivesEveryMs = 1000;
 let received = betweenHouses();
 
@@ -20,7 +20,7 @@ function positionOf(fix: PhoneFix): DevicePosition {
   const exact = { eastM: 0, northM: 0, accuracyM: fix.accuracyM ?? usualAccuracyM };
   const reading = (phoneState.get().locationDrifts && received) || exact;
   return {
-    ...placeAside(fix, reading),
+    ...offsetByMetres(fix, reading),
     accuracyM: reading.accuracyM,
     headingDeg: fix.headingDeg ?? null,
     mocked: fix.mocked === true,

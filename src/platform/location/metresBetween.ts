@@ -16,7 +16,7 @@ export function metresBetween(a: DevicePosition, b: DevicePosition): number {
 }
 
 /** The position that is this far east and north of another. */
-export const placeAside = (
+export const offsetByMetres = (
   { lat, lng }: { lat: number; lng: number },
   { eastM, northM }: { eastM: number; northM: number },
 ) => ({

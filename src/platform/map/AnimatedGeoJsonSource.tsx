@@ -1,6 +1,6 @@
 import type { FeatureCollection } from 'geojson';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { appState } from '../appState/appState';
 import { MapSource } from './MapSource';
 import { MapCoveredContext } from './mapCovered';
@@ -37,7 +37,7 @@ export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
       frame = requestAnimationFrame(draw);
     };
     const draw = () => {
-      const data = latest.current.compute(steadyNow());
+      const data = latest.current.compute(monotonicNow());
       show(data ?? latest.current.idleData);
       ended.current = data === null;
       if (ended.current) return;

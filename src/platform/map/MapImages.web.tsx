@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { useEffect, useState } from 'react';
-import { useMapStage } from './mapStage.web';
+import { useMapContext } from './mapStage.web';
 import type { MapImage, MapImagesProps } from './mapTypes';
 
 async function addImage(map: LibraryMap, name: string, image: MapImage): Promise<void> {
@@ -27,7 +27,7 @@ function createWait() {
 }
 
 export function MapImages({ images }: MapImagesProps) {
-  const { map } = useMapStage();
+  const { map } = useMapContext();
   const [wait] = useState(createWait);
   useEffect(() => {
     map.setMissingStyleImageResolver(() => wait.over);

@@ -1,7 +1,7 @@
 import type { LayerSpecification } from 'maplibre-gl';
 import { memo, useContext, useLayoutEffect, useRef } from 'react';
 import { MapSourceContext } from './drawOrder';
-import { type MapStage, useMapStage } from './mapStage.web';
+import { type MapStage, useMapContext } from './mapStage.web';
 import type { MapLayerProps } from './mapTypes';
 
 type Values = Record<string, unknown>;
@@ -36,7 +36,7 @@ function update({ map }: MapStage, before: MapLayerProps, after: MapLayerProps):
 }
 
 export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
-  const stage = useMapStage();
+  const stage = useMapContext();
   const source = useContext(MapSourceContext);
   const shown = useRef(props);
   const { id } = props;

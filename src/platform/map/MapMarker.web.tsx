@@ -1,11 +1,11 @@
 import type { MapMouseEvent } from 'maplibre-gl';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { projectOn, useMapStage } from './mapStage.web';
+import { projectOn, useMapContext } from './mapStage.web';
 import type { MapMarkerProps } from './mapTypes';
 
 export function MapMarker({ place, pressThrough, onPress, children }: MapMarkerProps) {
-  const { map } = useMapStage();
+  const { map } = useMapContext();
   const [element] = useState(() => {
     const made = document.createElement('div');
     made.className = pressThrough ? 'map-marker' : 'map-marker map-marker-pressed';

@@ -9,13 +9,13 @@ import {
   useState,
 } from 'react';
 import { MapSourceContext } from './drawOrder';
-import { useMapStage } from './mapStage.web';
+import { useMapContext } from './mapStage.web';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, hitbox = 0, onPress, children } = props;
-  const stage = useMapStage();
+  const stage = useMapContext();
   const first = useRef(props);
   const shown = useRef(data);
   const [added, setAdded] = useState(false);

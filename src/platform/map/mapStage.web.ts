@@ -20,7 +20,7 @@ export type MapStage = {
 
 export const MapStageContext = createContext<MapStage | null>(null);
 
-export function useMapStage(): MapStage {
+export function useMapContext(): MapStage {
   const stage = useContext(MapStageContext);
   if (!stage) throw new Error('useMapStage must be used inside a MapCanvas');
   return stage;

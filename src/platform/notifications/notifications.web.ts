@@ -1,5 +1,5 @@
 import { askPermission } from '../phone/askPermission.web';
-import { phoneEvents, phoneState, record } from '../phone/phoneState.web';
+import { logPhoneEvent, phoneEvents, phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import type { PhonePush } from '../phone/phoneTypes';
 import { bannerMs, showBanner } from '../phone/systemBanner.web';
@@ -40,7 +40,7 @@ const storage = phoneStorage('phone');
 const latestKey = 'latestNotification';
 
 function show(shown: Shown): void {
-  record('notifications', shown);
+  logPhoneEvent('notifications', shown);
   showBanner({ ...shown, onPress: () => phoneEvents.tapNotification(shown.data) });
 }
 

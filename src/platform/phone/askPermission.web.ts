@@ -1,4 +1,4 @@
-import { phoneState, record } from './phoneState.web';
+import { logPhoneEvent, phoneState } from './phoneState.web';
 import type { LocationAnswer } from './phoneTypes';
 import { showSystemDialog } from './systemDialog.web';
 import { type SystemWord, systemWord } from './systemWords.web';
@@ -40,7 +40,7 @@ function questionOf(kind: Kind, before: LocationAnswer): Question {
 async function ask(kind: Kind, before: LocationAnswer): Promise<LocationAnswer> {
   const question = questionOf(kind, before);
   const title = systemWord(question.title);
-  record('alerts', { kind: 'permission', title, message: '' });
+  logPhoneEvent('alerts', { kind: 'permission', title, message: '' });
   const dialog = showSystemDialog({
     title,
     buttons: question.answers.map(([word]) => systemWord(word)),

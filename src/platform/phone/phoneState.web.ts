@@ -155,7 +155,7 @@ export const phoneRecords = {
 type Records = typeof phoneRecords;
 const recordsKept = 200;
 
-export function record<Kind extends keyof Records>(
+export function logPhoneEvent<Kind extends keyof Records>(
   kind: Kind,
   entry: Omit<Records[Kind][number], 'at'>,
 ): void {

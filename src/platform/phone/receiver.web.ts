@@ -31,7 +31,7 @@ function chanceFrom(seed: number): () => number {
  * the next second. It drifts, and sometimes jumps a block away, repeats itself, becomes inaccurate
  * or is missing (null).
  */
-export function receiverBetweenHouses(seed = 1): () => Reading | null {
+export function simulateUrbanGps(seed = 1): () => Reading | null {
   const chance = chanceFrom(seed);
   const normal = () => Math.sqrt(-2 * Math.log(1 - chance())) * Math.cos(2 * Math.PI * chance());
   const drift = { eastM: normal() * driftM, northM: normal() * driftM };

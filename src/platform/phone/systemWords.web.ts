@@ -1,4 +1,4 @@
-import { said } from '@/contract/languages';
+import { inLanguage } from '@/contract/languages';
 import { phoneState } from './phoneState.web';
 
 /** Texts of the simulated system, in its own language. The app's texts are in `src/i18n`. */
@@ -58,5 +58,5 @@ const words = {
 export type SystemWord = keyof typeof words.en;
 
 export function systemWord(word: SystemWord): string {
-  return said(words, phoneState.get().settings.language)[word];
+  return inLanguage(words, phoneState.get().settings.language)[word];
 }

@@ -1,4 +1,4 @@
-import { placeAside } from '../location/metresBetween';
+import { offsetByMetres } from '../location/metresBetween';
 import { phoneState } from './phoneState.web';
 
 export const walkStepM = 4;
@@ -18,7 +18,7 @@ function takeStep(bearingDeg: number, metres: number): void {
   const bearing = (bearingDeg * Math.PI) / 180;
   const way = { eastM: Math.sin(bearing) * metres, northM: Math.cos(bearing) * metres };
   phoneState.set({
-    fix: { ...fix, ...placeAside(fix, way), headingDeg: Math.round(bearingDeg + 360) % 360 },
+    fix: { ...fix, ...offsetByMetres(fix, way), headingDeg: Math.round(bearingDeg + 360) % 360 },
   });
 }
 

@@ -1,7 +1,7 @@
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import { checkedStore, type SecureStoreCheck } from './checkedStore';
-import { changeAlone } from './oneWindow.web';
+import { changeAlone } from './tabSync.web';
 
 const storage = phoneStorage('secure');
 

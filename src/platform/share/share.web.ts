@@ -1,11 +1,11 @@
 import { copyText } from '../clipboard/clipboard';
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { Share } from './shareTypes';
 
 async function showSheet(message: string, title?: string, picture?: string): Promise<boolean> {
-  record('shared', { text: message, file: picture ?? null });
+  logPhoneEvent('shared', { text: message, file: picture ?? null });
   const { choice } = showSystemDialog({
     title: title ?? systemWord('share'),
     message,

@@ -1,5 +1,5 @@
 import { Asset } from 'expo-asset';
-import { phoneState, record } from '../phone/phoneState.web';
+import { logPhoneEvent, phoneState } from '../phone/phoneState.web';
 import type { Sound, SoundPlayer } from './soundTypes';
 
 /** Each file is resampled once, when it is decoded. Resampling during playback sounds worse. */
@@ -59,7 +59,7 @@ export const sound: Sound = {
       playing = null;
     };
     const start = () => {
-      record('sounds', { name, volume: level, loop });
+      logPhoneEvent('sounds', { name, volume: level, loop });
       const context = openSpeaker();
       if (!context || !buffer) return;
       const source = new AudioBufferSourceNode(context, { buffer, loop });

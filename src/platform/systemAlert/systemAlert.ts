@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
-import { inARow } from './inARow';
+import { queueAlerts } from './queueAlerts';
 
-export const systemAlert = inARow(([title, message, keys = [{ text: 'OK' }]], gone) =>
+export const systemAlert = queueAlerts(([title, message, keys = [{ text: 'OK' }]], gone) =>
   Alert.alert(
     title,
     message,

@@ -1,12 +1,12 @@
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import { inARow } from './inARow';
+import { queueAlerts } from './queueAlerts';
 
 let closeOpen = () => {};
 
-export const systemAlert = inARow(([title, message, keys], gone) => {
-  record('alerts', { kind: 'alert', title, message });
+export const systemAlert = queueAlerts(([title, message, keys], gone) => {
+  logPhoneEvent('alerts', { kind: 'alert', title, message });
   // Only one alert can be open, as on a phone.
   closeOpen();
   const buttons = keys?.map((key) => key.text) ?? [systemWord('ok')];

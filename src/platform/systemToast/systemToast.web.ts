@@ -1,7 +1,7 @@
-import { record } from '../phone/phoneState.web';
+import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSystemToast } from '../phone/systemDialog.web';
 
 export function systemToast(text: string): void {
-  record('alerts', { kind: 'toast', title: text, message: '' });
+  logPhoneEvent('alerts', { kind: 'toast', title: text, message: '' });
   showSystemToast(text);
 }

@@ -9,7 +9,7 @@ import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, headPlate, space, usualSign } from '@/tokens/layout';
+import { defaultIconSize, fit, headPlate, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 
 type Props = {
@@ -38,7 +38,7 @@ export const StonesCover = memo(function StonesCover(props: Props) {
     <Press label={[title, status, count].join(', ')} onPress={onPress}>
       <View style={styles.cover}>
         <View style={styles.tile}>
-          <MaterialIcon name="sack" size={usualSign} color={colors.text} />
+          <MaterialIcon name="sack" size={defaultIconSize} color={colors.text} />
         </View>
         <View style={styles.words}>
           <Text style={styles.title} numberOfLines={1}>

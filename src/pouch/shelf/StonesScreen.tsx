@@ -7,10 +7,10 @@ import { albumScreenCellSide } from '@/collection/album/albumSlots';
 import { BranchNote, BranchRetry } from '@/collection/branch/BranchStatus';
 import type { StoneCollectionAnswer } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
+import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
-import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useStoneCollection } from '@/study/pouchQuery';
@@ -56,7 +56,7 @@ export function StonesScreen() {
         <SectionHead title={item.title} count={item.count} hint={item.hint} first={item.first} />
       ) : (
         <View style={[styles.row, item.first && styles.firstRow]}>
-          <SameLetters>
+          <SharedFontSize>
             {item.cells.map((content, place) => (
               <ShelfCell
                 // biome-ignore lint/suspicious/noArrayIndexKey: cells never move
@@ -67,7 +67,7 @@ export function StonesScreen() {
                 marked={content.kind === 'found' && content.id === focus}
               />
             ))}
-          </SameLetters>
+          </SharedFontSize>
         </View>
       ),
     [side, show, focus],
@@ -76,7 +76,7 @@ export function StonesScreen() {
   return (
     <Screen title={t('home.shelf.stones')}>
       <FlatList
-        renderScrollComponent={fadingScroll}
+        renderScrollComponent={renderFadingScroll}
         {...diag}
         {...scroll}
         data={entries}

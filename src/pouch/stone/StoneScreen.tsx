@@ -7,12 +7,12 @@ import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { StoneOpenAnswer, StoneResult } from '@/contract/pouch';
 import { FindFooter } from '@/find/reveal/FindFooter';
+import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
-import { useSaid } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { Screen } from '@/foundation/ui/Screen';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
@@ -54,7 +54,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const next = shown?.nextOtherRock ?? null;
   const found = shown && sheetItemOf(shown.result);
   const openable = finished && found !== null;
-  useSaid(failed ? t('home.stone.error') : (face?.title ?? null));
+  useAnnouncement(failed ? t('home.stone.error') : (face?.title ?? null));
 
   const showNext = (pointId: string) =>
     router.dismissTo({

@@ -8,7 +8,7 @@ import { FindRow } from '@/find/summary/FindRow';
 import { Text } from '@/foundation/ui/Text';
 import { revealStateOf } from '@/reveal/revealState';
 import { STUDY_CELLS_AT_MS, type StudyKnown } from '@/study/studyRules';
-import { momentScreen, plateRow, radius } from '@/tokens/layout';
+import { eventScreen, plateRow, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall, study } from '@/tokens/screens';
 import { StudyStripReveal } from './StudyStripReveal';
@@ -80,7 +80,7 @@ function StarChip({ known, result, pulse, plays }: ChipProps) {
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // Removes the default gap, which only the image credit of a poster needs.
-  row: { marginTop: -momentScreen.attributionGap },
+  row: { marginTop: -eventScreen.attributionGap },
   chip: {
     position: 'absolute',
     top: 0,

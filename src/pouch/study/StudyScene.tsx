@@ -8,8 +8,8 @@ import type { Silhouette } from '@/contract/card';
 import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindFooter } from '@/find/reveal/FindFooter';
+import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
-import { useSaid } from '@/foundation/say';
 import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -25,7 +25,7 @@ import {
   studySceneSize,
 } from '@/study/studyRules';
 import { useCrustReveal } from '@/study/useCrustReveal';
-import { momentScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal as times } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
@@ -65,7 +65,7 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
   const missing = shown ? studyNextCount(shown) : 0;
   const next = shown?.nextReady ?? null;
   const fact = useFactLine(shown?.fact);
-  useSaid(failed ? t('study.scene.offline') : shown && `${newTitle} ${fact.whole}`);
+  useAnnouncement(failed ? t('study.scene.offline') : shown && `${newTitle} ${fact.whole}`);
 
   return (
     <StoneFrame
@@ -169,7 +169,7 @@ const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: Stud
   }
   const [letter = ''] = name.trim();
   return (
-    <Text style={[styles.letter, { color: ink }]} maxFontScale={momentScreen.headlineMaxFontScale}>
+    <Text style={[styles.letter, { color: ink }]} maxFontScale={eventScreen.headlineMaxFontScale}>
       {letter.toUpperCase()}
     </Text>
   );

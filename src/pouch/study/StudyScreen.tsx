@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
-import { silent } from '@/foundation/ui/silent';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { StudyScene } from './StudyScene';
@@ -75,7 +75,7 @@ function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
   }, [leaving, opacity]);
   return (
     <Animated.View
-      {...(leaving && silent)}
+      {...(leaving && hiddenFromScreenReader)}
       style={[styles.layer, leaving && styles.leaving, { opacity }]}
     >
       {children}

@@ -4,7 +4,7 @@ import { StudyStrip } from '@/cards/StudyStrip';
 import type { StudyAnswer } from '@/contract/pouch';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Icon } from '@/foundation/ui/Icon';
-import { easeOut, fadeTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo } from '@/foundation/ui/motion';
 import { STUDY_CELLS_AT_MS, STUDY_PULSE_AT_MS, STUDY_STAR_MS } from '@/study/studyRules';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -33,7 +33,7 @@ export function StudyStripReveal({ known, result, pulse }: Props) {
     const run = Animated.parallel([
       fadeTo(shine, 1, STUDY_STAR_MS, easeOut),
       fadeTo(cells, 1, { delay: STUDY_CELLS_AT_MS, dur: reveal.counterTick.ms }),
-      ...(pulses ? [runTo(swell, { delay: STUDY_PULSE_AT_MS, dur: STUDY_STAR_MS })] : []),
+      ...(pulses ? [animateTo(swell, { delay: STUDY_PULSE_AT_MS, dur: STUDY_STAR_MS })] : []),
     ]);
     run.start();
     return () => run.stop();

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function CollectionRoute() {
-  return <Later part="album" />;
+  return <LazyPart part="album" />;
 }

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function MapRoute() {
-  return <Later part="map" />;
+  return <LazyPart part="map" />;
 }

@@ -1,5 +1,5 @@
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function ProfileRoute() {
-  return <Later part="profile" />;
+  return <LazyPart part="profile" />;
 }

@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function CardRoute() {
   const params = useLocalSearchParams();
   const id = typeof params.id === 'string' ? params.id : '';
-  return <Later key={id} part="card" cardId={id} />;
+  return <LazyPart key={id} part="card" cardId={id} />;
 }

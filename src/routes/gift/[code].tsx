@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 import { normalizeGiftCode } from '@/social/codeKinds';
 
 export default function GiftRoute() {
   const params = useLocalSearchParams<{ code: string | string[] }>();
   const code = normalizeGiftCode([params.code].flat()[0]);
-  return <Later key={code} part="gift" waiting={null} target={code ? { code } : null} />;
+  return <LazyPart key={code} part="gift" waiting={null} target={code ? { code } : null} />;
 }

@@ -1,12 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
-import { LeadTo } from '@/foundation/ui/LeadTo';
-import { Later } from '@/shell/Later';
+import { DismissTo } from '@/foundation/ui/DismissTo';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function StoneRoute() {
   const { id } = useLocalSearchParams<{ id?: string | string[] }>();
   return typeof id === 'string' && id !== '' ? (
-    <Later part="stone" stoneId={id} />
+    <LazyPart part="stone" stoneId={id} />
   ) : (
-    <LeadTo href="/pouch" />
+    <DismissTo href="/pouch" />
   );
 }

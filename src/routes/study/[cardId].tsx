@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function StudyRoute() {
   const { cardId, from } = useLocalSearchParams();
   const id = typeof cardId === 'string' ? cardId : '';
-  return <Later key={id} part="study" cardId={id} from={from === 'card' ? 'card' : 'pouch'} />;
+  return <LazyPart key={id} part="study" cardId={id} from={from === 'card' ? 'card' : 'pouch'} />;
 }

@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Later } from '@/shell/Later';
+import { LazyPart } from '@/shell/LazyPart';
 
 export default function TradeBoxRoute() {
   const params = useLocalSearchParams<{ id: string | string[] }>();
   const id = [params.id].flat()[0] ?? '';
-  return <Later key={id} part="tradeBox" waiting={null} id={id} />;
+  return <LazyPart key={id} part="tradeBox" waiting={null} id={id} />;
 }

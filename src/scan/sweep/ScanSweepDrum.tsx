@@ -5,9 +5,9 @@ import { silhouetteImageUrl } from '@/cards/assetUrls';
 import { PreviewPlate } from '@/cards/PreviewPlate';
 import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { DrumCandidate } from '@/contract/mapPoints';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -165,14 +165,14 @@ function useDrumLights(
       entranceMs,
     );
     if (!fixed) followed.settledAt = null;
-    else followed.settledAt ??= steadyNow() + changesMs;
+    else followed.settledAt ??= monotonicNow() + changesMs;
 
     if (shown) return;
     followed.visible = false;
     followed.fadeOut?.stop();
     const until = followed.settledAt === null ? 0 : followed.settledAt + lingerMs;
     const step = {
-      delay: Math.max(0, until - steadyNow()),
+      delay: Math.max(0, until - monotonicNow()),
       dur: duration.base,
     };
     followed.fadeOut = fadeTo(strip, 0, step);
@@ -195,8 +195,8 @@ function hop({ rings }: Lights, followed: Followed, lit: number, reduceMotion: b
   const [from, to] = [rings[followed.lit ?? -1], rings[lit]];
   followed.lit = lit;
   const step = { delay: 0, dur: reduceMotion ? 0 : sweepDrum.hopMs };
-  if (from) runTo(from, step, { toValue: 0, easing: ease }).start();
-  if (to) runTo(to, step, { easing: ease }).start();
+  if (from) animateTo(from, step, { toValue: 0, easing: ease }).start();
+  if (to) animateTo(to, step, { easing: ease }).start();
   return step.dur;
 }
 

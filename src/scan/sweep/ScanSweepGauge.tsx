@@ -1,10 +1,10 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
-import { steadyNow } from '@/platform/clock/clock';
-import { duration, momentScreen, radius, space, stroke } from '@/tokens/layout';
+import { monotonicNow } from '@/platform/clock/clock';
+import { duration, eventScreen, radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sweepGaugeHeight, sweepGaugeTickMs, sweepStatusHeight } from '@/tokens/sweep';
 import { SILHOUETTE_AT } from './sweepTuning';
@@ -42,14 +42,14 @@ export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
       <View style={styles.row}>
         <Text
           numberOfLines={1}
-          maxFontScale={momentScreen.headlineMaxFontScale}
+          maxFontScale={eventScreen.headlineMaxFontScale}
           style={styles.label}
         >
           {label}
         </Text>
         <Text
           numberOfLines={1}
-          maxFontScale={momentScreen.headlineMaxFontScale}
+          maxFontScale={eventScreen.headlineMaxFontScale}
           style={styles.value}
         >
           {value(now)}
@@ -85,7 +85,7 @@ function useGaugeSteps(clarity: number, live: boolean, reduceMotion: boolean) {
         jumpTo(fill, clarity).start();
         run = Animated.sequence([
           jumpTo(fade, 0),
-          runTo(fade, { delay: 0, dur: duration.fast }, { easing: Easing.inOut(Easing.ease) }),
+          animateTo(fade, { delay: 0, dur: duration.fast }, { easing: Easing.inOut(Easing.ease) }),
         ]);
         run.start(({ finished }) => {
           if (finished) jumpTo(back, clarity).start();
@@ -93,16 +93,16 @@ function useGaugeSteps(clarity: number, live: boolean, reduceMotion: boolean) {
         return;
       }
       const step = { delay: 0, dur: sweepGaugeTickMs };
-      run = runTo(fill, step, { toValue: clarity, easing: Easing.linear });
+      run = animateTo(fill, step, { toValue: clarity, easing: Easing.linear });
       run.start();
     };
     if (!live) {
       move();
       return;
     }
-    const wait = Math.max(0, sweepGaugeTickMs - (steadyNow() - steppedAt.current));
+    const wait = Math.max(0, sweepGaugeTickMs - (monotonicNow() - steppedAt.current));
     const timer = setTimeout(() => {
-      steppedAt.current = steadyNow();
+      steppedAt.current = monotonicNow();
       setPercent(percentOf(clarity));
       move();
     }, wait);

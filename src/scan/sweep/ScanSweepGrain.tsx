@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type GrainPrimitive, type GrainShape, grainShapes } from '@/cards/grainShapes';
-import { Follow } from '@/platform/follow/Follow';
+import { TrackedView } from '@/platform/follow/TrackedView';
 import {
   sweepGrainMinDot,
   sweepGrainMinStroke,
@@ -39,7 +39,7 @@ export const ScanSweepGrain = memo(function ScanSweepGrain(props: Props) {
     if (reduceMotion) return <View key={index} style={[styles.mark, look, { opacity: peak }]} />;
     const x = mark.kind === 'bar' ? (mark.x0 + mark.x1) / 2 : mark.cx;
     return (
-      <Follow
+      <TrackedView
         // biome-ignore lint/suspicious/noArrayIndexKey: marks have no ids and never change places
         key={index}
         value={sweepX}

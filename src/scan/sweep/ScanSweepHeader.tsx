@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { mapDock, radius, space, usualSign } from '@/tokens/layout';
+import { defaultIconSize, mapDock, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { scanHeaderHeight } from '@/tokens/sweep';
 
@@ -23,7 +23,7 @@ export const ScanSweepHeader = memo(function ScanSweepHeader(props: Props) {
         onPress={onExit}
         style={(pressed) => [styles.exit, pressed && styles.pressed]}
       >
-        <Icon name="close" size={usualSign} color={colors.text} />
+        <Icon name="close" size={defaultIconSize} color={colors.text} />
       </Press>
     </View>
   );

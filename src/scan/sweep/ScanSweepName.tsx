@@ -3,9 +3,9 @@ import { Animated, Easing, StyleSheet, type TextStyle, View } from 'react-native
 import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
 import { typeChipIcon } from '@/cards/cardMeasures';
 import { TermLabel } from '@/cards/TermLabel';
-import type { Kind } from '@/contract/card';
+import type { CardKind } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -19,7 +19,7 @@ type Props = {
   message: string | null;
   detail?: string | null;
   note?: string | null;
-  kind: Kind | null;
+  kind: CardKind | null;
   kindLabel: string;
   reduceMotion: boolean;
 };
@@ -95,8 +95,8 @@ function useNameEntrance(main: string | null, reduceMotion: boolean) {
       main === null || reduceMotion
         ? [jumpTo(text, end), jumpTo(chip, end)]
         : [
-            runTo(text, { delay: 0, dur: nameMs }, { easing: Easing.out(Easing.cubic) }),
-            runTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
+            animateTo(text, { delay: 0, dur: nameMs }, { easing: Easing.out(Easing.cubic) }),
+            animateTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
           ],
     );
     run.start();
@@ -110,7 +110,7 @@ export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
   kind,
   label,
 }: {
-  kind: Kind;
+  kind: CardKind;
   label: string;
 }) {
   const real = kind === 'CONFIRMED';

@@ -1,7 +1,7 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
@@ -55,7 +55,7 @@ export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
       return;
     }
     const half = (toValue: number) =>
-      runTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
+      animateTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
     const loop = repeat([half(1), half(-1)]);
     loop.start();
     return () => loop.stop();

@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { Follow } from '@/platform/follow/Follow';
+import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import {
@@ -86,7 +86,7 @@ const Comb = memo(function Comb({ width, height, sweepX }: CombProps) {
   }, [width, height]);
   return ticks.map(({ at, major, box, shine }) => (
     <View key={at} style={[styles.tick, major ? styles.major : styles.minor, box]}>
-      <Follow value={sweepX} opacity={shine} style={styles.lit} />
+      <TrackedView value={sweepX} opacity={shine} style={styles.lit} />
     </View>
   ));
 });

@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
-import { Follow } from '@/platform/follow/Follow';
+import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
@@ -86,10 +86,10 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
   const bar = { left: -sweepAntennaWidth / 2, width: sweepAntennaWidth };
   return (
     <Animated.View style={[styles.layer, { opacity: shown }]}>
-      <Follow value={sweepX} shift={width} style={styles.origin}>
-        <Follow value={trail} flips style={styles.origin}>
+      <TrackedView value={sweepX} shift={width} style={styles.origin}>
+        <TrackedView value={trail} flips style={styles.origin}>
           {look.trail.map((opacity, index) => (
-            <Follow
+            <TrackedView
               key={opacity.to[0]}
               value={trail}
               opacity={opacity}
@@ -120,7 +120,7 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
               ]}
             />
           ))}
-        </Follow>
+        </TrackedView>
         {sweepStepWidths.map((half, index) => (
           <View
             key={half}
@@ -149,7 +149,7 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
         />
         <View style={[styles.antenna, styles.edge, bar, { top: antennaTop + sweepAntennaEdge }]} />
         <View style={[styles.antenna, bar, { top: antennaTop }]} />
-      </Follow>
+      </TrackedView>
     </Animated.View>
   );
 });

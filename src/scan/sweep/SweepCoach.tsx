@@ -1,10 +1,10 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
-import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { coachDelayMs, coachMark, duration, fit, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -96,11 +96,11 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
       ]),
       Animated.parallel([
         fadeTo(opacity, 1, { delay: coachDelayMs, dur: duration.base }),
-        runTo(rise, { delay: coachDelayMs, dur: duration.base }, { toValue: 0, easing: ease }),
+        animateTo(rise, { delay: coachDelayMs, dur: duration.base }, { toValue: 0, easing: ease }),
       ]),
     ]);
     enter.start(({ finished }) => {
-      if (finished) say(text);
+      if (finished) announce(text);
     });
     const hand = reduceMotion ? null : swinging(progress);
     hand?.start();
@@ -116,7 +116,7 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
 function swinging(progress: Animated.Value): Animated.CompositeAnimation {
   const { reach, passMs, holdMs } = sweepCoach;
   const to = (toValue: number, delay: number, dur: number) =>
-    runTo(progress, { delay, dur }, { toValue, easing: swing });
+    animateTo(progress, { delay, dur }, { toValue, easing: swing });
   const shownMs = coachDelayMs + duration.base;
   return Animated.sequence([
     to(reach[1], shownMs + holdMs, passMs / 2),

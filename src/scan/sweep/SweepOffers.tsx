@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
+import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { screenGutter, space } from '@/tokens/layout';
 import { ScanSweepOffer } from './ScanSweepOffer';
 import type { SweepScene } from './useScanSweep';
@@ -26,7 +26,7 @@ export function SweepOffers(props: Props) {
   // Side by side, because two rows would cover the candidates below.
   const both = offersFinish && canResweep;
   return (
-    <View {...touches} style={[styles.offers, both && styles.both, noTouchScroll, { top, left }]}>
+    <View {...touches} style={[styles.offers, both && styles.both, draggableStyle, { top, left }]}>
       {offersFinish && (
         <ScanSweepOffer
           label={t('scan.sweep.finish')}

@@ -4,8 +4,8 @@ import { type Animated, StyleSheet, View } from 'react-native';
 import { silhouetteCredit, silhouetteImageUrl } from '@/cards/assetUrls';
 import { agesInk, slabFill, slabIsLight } from '@/cards/eraColors';
 import { rockStyle, shiftInk } from '@/cards/rockCatalogue';
+import { formatNumber } from '@/i18n/formatNumber';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { writtenNumber } from '@/i18n/writtenNumber';
 import { space } from '@/tokens/layout';
 import { sweepDrum } from '@/tokens/sweep';
 import { ScanSweepCredit, ScanSweepFooter } from './ScanSweepFooter';
@@ -15,12 +15,12 @@ import { sceneEnvKey } from './sceneGrammar';
 import { type SweepBuild, type SweepDriftArrow, sweepMonogram } from './sweepBuild';
 import { drumCreditLine, type SweepLayout } from './sweepLayout';
 import type { SweepDrawing } from './sweepRunStore';
-import { sweepLines, type ToldGround } from './sweepTexts';
+import { type GroundDescription, sweepLines } from './sweepTexts';
 import type { SweepShow } from './useSweepShow';
 
 type Props = {
   scene: SweepDrawing;
-  told: ToldGround;
+  told: GroundDescription;
   build: SweepBuild;
   layout: SweepLayout;
   show: SweepShow;
@@ -48,7 +48,7 @@ export function SweepPicture(props: Props) {
   const lit = drum?.plates[drum.litIndex];
   const silhouette = shownSilhouette(scene);
   const distanceLabel = useCallback(
-    (km: number) => t('map.target.distanceKm', { value: writtenNumber(km, lang, 0) }),
+    (km: number) => t('map.target.distanceKm', { value: formatNumber(km, lang, 0) }),
     [t, lang],
   );
   const footer = useMemo(

@@ -16,7 +16,7 @@ import { ageSegments } from '@/cards/eras';
 import { taxonDisplayName } from '@/cards/taxonNames';
 import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
+import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { Celebration } from '@/reveal/celebration';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
@@ -41,7 +41,7 @@ import { sweepBuild, sweepDriftOf } from './sweepBuild';
 import { isSweepCoachDue } from './sweepCoachStore';
 import { sweepCreditSlot } from './sweepLayout';
 import { awaitsAnswer } from './sweepPrompts';
-import { padLine, sweepSummary, type ToldGround } from './sweepTexts';
+import { type GroundDescription, padLine, sweepSummary } from './sweepTexts';
 import { useCelebrationScore } from './useCelebrationScore';
 import { useFinishShine } from './useFinishShine';
 import type { SweepScene } from './useScanSweep';
@@ -90,7 +90,7 @@ export function SweepStage(props: SweepStageProps) {
   const short = view.mode === 'short';
   const waiting = awaitsAnswer(state);
   const build = useMemo(() => sweepBuild(view.frame, short, done), [view.frame, short, done]);
-  const told = useMemo<ToldGround>(() => {
+  const told = useMemo<GroundDescription>(() => {
     const segments = age ? ageSegments(age.bottomMa, age.topMa) : [];
     return { ground, age, segments, unrecorded };
   }, [ground, age, unrecorded]);
@@ -199,7 +199,7 @@ export function SweepStage(props: SweepStageProps) {
         {...touches.handlers}
         accessible={!done}
         aria-label={t('scan.sweep.a11y.pad')}
-        style={[styles.lower, noTouchScroll]}
+        style={[styles.lower, draggableStyle]}
       >
         <ScanSweepName
           name={nameShown ? (names?.primary ?? null) : null}

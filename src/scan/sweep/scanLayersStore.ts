@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { keepForPlayer } from '@/foundation/playerStorage';
+import { persistForPlayer } from '@/foundation/playerStorage';
 import { SCAN_LAYERS_KEY } from '@/foundation/storageKeys';
 
 const LAYER_MEMORY_LIMIT = 24;
@@ -31,7 +31,7 @@ export const useScanLayers = create<ScanLayersState>()((set, get) => ({
   },
 }));
 
-keepForPlayer(useScanLayers, SCAN_LAYERS_KEY, {
+persistForPlayer(useScanLayers, SCAN_LAYERS_KEY, {
   load: (text) => ({ keys: decodeLayers(text) }),
   save: ({ keys }) => encodeLayers(keys),
 });

@@ -1,6 +1,6 @@
 import { cardFace } from '@/cards/cardFace';
 import { type ScanCardFinish, scanCardFinishOf } from '@/cards/cardFinish';
-import type { Kind, Silhouette, Taxon, Tier } from '@/contract/card';
+import type { CardKind, Silhouette, Taxon, Tier } from '@/contract/card';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepState } from './sweepState';
 
@@ -8,7 +8,7 @@ export type ScanFind = {
   taxonName: string;
   taxon: Taxon;
   taxonGroup: string | null;
-  kind: Kind;
+  kind: CardKind;
   silhouette: Silhouette | null;
   rarity: Tier;
   /** Number of samples, or of parts of a rare creature, including this one. */

@@ -9,17 +9,17 @@ import {
 
 /** "short": the player has swept this layer before. */
 export type SweepMode = 'full' | 'short';
-export type SweepStage = 'outline' | 'rock' | 'environment' | 'silhouette';
+export type SweepPhase = 'outline' | 'rock' | 'environment' | 'silhouette';
 
 /** How far the picture and each of its layers have built up, from 0 to 1. */
-export type SweepFrame = { clarity: number } & Record<SweepStage, number>;
+export type SweepFrame = { clarity: number } & Record<SweepPhase, number>;
 
 /** Progress of a short sweep from which the silhouette is visible. */
 const SHORT_KNOWN_AT = 0.2;
 
 const silhouetteAt = (mode: SweepMode) => (mode === 'short' ? SHORT_KNOWN_AT : SILHOUETTE_AT);
 
-export function stageAt(progress: number, mode: SweepMode): SweepStage {
+export function stageAt(progress: number, mode: SweepMode): SweepPhase {
   const share = clamp01(progress);
   if (mode === 'short' || share >= SILHOUETTE_AT) return 'silhouette';
   if (share >= STAGE_ENVIRONMENT_AT) return 'environment';

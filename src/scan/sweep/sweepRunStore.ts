@@ -3,7 +3,7 @@ import type { DrumCandidate } from '@/contract/mapPoints';
 import type { ScanDrum } from '@/contract/scan';
 import { hapticSweepTick } from '@/foundation/haptics';
 import { appState } from '@/platform/appState/appState';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { buildDrumPlan, DRUM_FULL, DRUM_SHORT, type DrumPlan } from './drumPlan';
 import {
   DRUM_HOP_MIN_GAP_MS,
@@ -112,7 +112,7 @@ export function createSweepRun(options: Options) {
   let target = options.target;
   let state = createSweepState(target, {
     knownLayer: useScanLayers.getState().knows(target.layerKey),
-    nowMs: steadyNow(),
+    nowMs: monotonicNow(),
     screenReader: options.screenReader,
   });
   let plan: DrumPlan | null = null;
@@ -121,7 +121,7 @@ export function createSweepRun(options: Options) {
   let drum: DrumState | null = null;
   let runStartMs: number | null = null;
   let lastTickMs = Number.NEGATIVE_INFINITY;
-  let effort = createEffort(steadyNow());
+  let effort = createEffort(monotonicNow());
   let firstPassTold = false;
   let endTold = false;
   let wakeTimer: ReturnType<typeof setTimeout> | undefined;
@@ -129,7 +129,7 @@ export function createSweepRun(options: Options) {
   let drawing = draw();
 
   function happen(happening: Happening): void {
-    const nowMs = steadyNow();
+    const nowMs = monotonicNow();
     const before = state;
     state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
     effort = effortAfter(effort, before, state, nowMs);
@@ -162,7 +162,7 @@ export function createSweepRun(options: Options) {
   function armWake(): void {
     clearTimeout(wakeTimer);
     if (state.act === 'done') return;
-    const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - steadyNow();
+    const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - monotonicNow();
     const waits = [sweepWakeMs(state), untilOffer > 0 && !state.screenReader ? untilOffer : null];
     const due = waits.filter((wait) => wait !== null);
     if (due.length > 0) wakeTimer = setTimeout(() => happen({ type: 'tick' }), Math.min(...due));
@@ -200,7 +200,7 @@ export function createSweepRun(options: Options) {
   }
 
   function tickHop(): void {
-    const nowMs = steadyNow();
+    const nowMs = monotonicNow();
     if (nowMs - lastTickMs < DRUM_HOP_MIN_GAP_MS) return;
     lastTickMs = nowMs;
     hapticSweepTick();
@@ -219,14 +219,14 @@ export function createSweepRun(options: Options) {
     }
     const { run, runLead } = track;
     const runMs = inputs.bright ? FIFTH_AUTO_RUN_MS : DRUM_RUN_MS;
-    const startedMs = runStartMs ?? steadyNow();
+    const startedMs = runStartMs ?? monotonicNow();
     runStartMs = startedMs;
     const dueMs = startedMs + drumRunStepAtMs(run + 1, runLead, runMs);
     runTimer = setTimeout(
       () => {
         if (!plan) return;
         const winnerIndex = inputs.drum?.winnerIndex ?? 0;
-        const due = drumRunDue(plan, steadyNow() - startedMs, runLead, runMs);
+        const due = drumRunDue(plan, monotonicNow() - startedMs, runLead, runMs);
         let next = drum;
         for (let step = run; step < Math.max(due, run + 1); step += 1) {
           next = drumReducer(next, { type: 'run', plan, winnerIndex });
@@ -234,7 +234,7 @@ export function createSweepRun(options: Options) {
         moveDrum(next);
         update();
       },
-      Math.max(0, dueMs - steadyNow()),
+      Math.max(0, dueMs - monotonicNow()),
     );
   }
 
@@ -267,7 +267,7 @@ export function createSweepRun(options: Options) {
       drum: view,
       ghost: plate ? { silhouette: plate.silhouette, taxonName: plate.taxonName } : null,
       needsHint: running && effort.needsHint,
-      offersFinish: running && (skipOffered || steadyNow() - effort.earnedMs >= SWEEP_SKIP_MS),
+      offersFinish: running && (skipOffered || monotonicNow() - effort.earnedMs >= SWEEP_SKIP_MS),
     };
   }
 
@@ -282,7 +282,7 @@ export function createSweepRun(options: Options) {
     },
     /** The current state, which may be newer than the rendered one. */
     now: () => state,
-    clock: steadyNow,
+    clock: monotonicNow,
     drawing: () => drawing,
     /** Calls `redraw` when the rendered state has changed. */
     subscribe: (redraw: () => void) => {

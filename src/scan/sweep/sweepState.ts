@@ -5,7 +5,7 @@ import {
   frameAt,
   type SweepFrame,
   type SweepMode,
-  type SweepStage,
+  type SweepPhase,
   shortFrame,
   stageAt,
 } from './sweepFrame';
@@ -41,7 +41,7 @@ export type SweepView = {
   /** Only whole passes. */
   passesMade: number;
   progress: number;
-  stage: SweepStage;
+  stage: SweepPhase;
   frame: SweepFrame;
   /** The player knew this layer before the sweep. */
   settled: boolean;

@@ -1,17 +1,17 @@
 import type { AgeSegment } from '@/cards/eras';
 import { rockLabelKey } from '@/cards/rockCatalogue';
-import type { NameIn } from '@/i18n/textKeys';
+import type { KeySuffix } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { sweepDriftLabel } from '../sweepDriftLabel';
 import type { SceneOutcome } from './sceneAnswer';
 import { sceneEnvKey } from './sceneGrammar';
 import type { AgeScale, SceneGround } from './sceneTarget';
 import type { SweepBuild } from './sweepBuild';
-import type { SweepStage } from './sweepFrame';
+import type { SweepPhase } from './sweepFrame';
 import { awaitsAnswer } from './sweepPrompts';
 import type { SweepDrawing } from './sweepRunStore';
 
-export type ToldGround = {
+export type GroundDescription = {
   ground: SceneGround;
   age: AgeScale | null;
   segments: readonly AgeSegment[];
@@ -22,22 +22,23 @@ export type ToldGround = {
 const eraName = (t: Translate, segment: AgeSegment | undefined) =>
   segment ? t(segment.token.i18nKey) : '';
 
-const erasOf = (t: Translate, segments: ToldGround['segments']) => ({
+const erasOf = (t: Translate, segments: GroundDescription['segments']) => ({
   from: eraName(t, segments[0]),
   to: eraName(t, segments.at(-1)),
 });
 
-function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
+function epochWord(t: Translate, { age, segments }: GroundDescription): string | null {
   const named = age?.epochKey && t(`epoch.${age.epochKey}`, { defaultValue: '' });
   if (named) return named;
   return segments.length === 1 ? eraName(t, segments[0]) : null;
 }
 
 /** Do not write "not described" for the ground underfoot: its report will describe it. */
-const tellsRock = ({ ground, unrecorded }: ToldGround) => ground.rockKey !== null || !unrecorded;
+const tellsRock = ({ ground, unrecorded }: GroundDescription) =>
+  ground.rockKey !== null || !unrecorded;
 
 /** The lines below the picture. Each appears with its layer. */
-export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
+export function sweepLines(t: Translate, told: GroundDescription, build: SweepBuild) {
   const { ground, age } = told;
   const environment = sceneEnvKey(ground.environment);
   return {
@@ -53,7 +54,7 @@ export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
   };
 }
 
-function epochLine(t: Translate, told: ToldGround): string | null {
+function epochLine(t: Translate, told: GroundDescription): string | null {
   const { segments } = told;
   if (segments.length > 1) return t('scan.sweep.epochRange', erasOf(t, segments));
   const epoch = epochWord(t, told);
@@ -85,12 +86,12 @@ export function padLine(
  */
 export function sweepSummary(
   t: Translate,
-  { ground, age, unrecorded }: ToldGround,
+  { ground, age, unrecorded }: GroundDescription,
   outcome: SceneOutcome | null,
   hasSilhouette: boolean,
 ): string | null {
   if (!outcome || outcome.kind === 'left' || unrecorded) return null;
-  const items: (NameIn<'scan.sweep.summaryItem'> | false)[] = [
+  const items: (KeySuffix<'scan.sweep.summaryItem'> | false)[] = [
     !age && 'age',
     !ground.rockKey && 'rock',
     sceneEnvKey(ground.environment) === 'UNKNOWN' && 'setting',
@@ -117,12 +118,12 @@ function driftSentence(t: Translate, { drift }: SceneGround): string {
   return t('scan.sweep.a11y.stageDrift', { value: cut > 0 ? text.slice(cut + 3) : text });
 }
 
-function spokenEpoch(t: Translate, told: ToldGround): string {
+function spokenEpoch(t: Translate, told: GroundDescription): string {
   const { from, to } = erasOf(t, told.segments);
   return epochWord(t, told) ?? `${from} — ${to}`;
 }
 
-function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): string {
+function stageSentence(t: Translate, told: GroundDescription, stage: SweepPhase): string {
   const { ground, age } = told;
   switch (stage) {
     case 'outline': {
@@ -145,8 +146,8 @@ function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): strin
 /** Describes a stage of the picture for screen readers. Empty if there is nothing to announce. */
 export function stageAnnouncement(
   t: Translate,
-  told: ToldGround,
-  { stage, progress, settled }: { stage: SweepStage; progress: number; settled: boolean },
+  told: GroundDescription,
+  { stage, progress, settled }: { stage: SweepPhase; progress: number; settled: boolean },
 ): string {
   const sentence = stageSentence(t, told, stage);
   if (sentence === '') return '';

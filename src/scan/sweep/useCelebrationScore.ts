@@ -12,7 +12,7 @@ import {
   soundCelebrateNew,
   soundPartSnap,
 } from '@/foundation/sounds';
-import { easeInOut, easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, easeOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { Celebration } from '@/reveal/celebration';
 import { reveal } from '@/tokens/reveal';
 
@@ -112,26 +112,26 @@ function stepsOf(score: CelebrationScore, celebration: Celebration, reduceMotion
     steps.push(
       fadeTo(score.tagIn, 1, at(tag.startMs, tag.inMs)),
       Animated.sequence([
-        runTo(score.tagScale, at(tag.startMs, tag.inMs), { toValue: tag.tagOvershoot }),
-        runTo(score.tagScale, at(0, tag.settleMs), { easing: easeInOut }),
+        animateTo(score.tagScale, at(tag.startMs, tag.inMs), { toValue: tag.tagOvershoot }),
+        animateTo(score.tagScale, at(0, tag.settleMs), { easing: easeInOut }),
       ]),
-      runTo(score.counter, at(settledMs, counterTick.ms)),
+      animateTo(score.counter, at(settledMs, counterTick.ms)),
     );
   }
   if (celebration.sparks && !reduceMotion) {
     const { count, startMs, staggerMs, lifeMs } = sparks[celebration.sparks];
     for (const [index, spark] of score.sparks.slice(0, count).entries()) {
-      steps.push(runTo(spark, at(startMs + index * staggerMs, lifeMs)));
+      steps.push(animateTo(spark, at(startMs + index * staggerMs, lifeMs)));
     }
   }
   if (celebration.flash && !reduceMotion) {
     steps.push(
       Animated.sequence([
-        runTo(score.flash, at(flash.startMs, flash.inMs), {
+        animateTo(score.flash, at(flash.startMs, flash.inMs), {
           toValue: flash.peakOpacity,
           easing: ease,
         }),
-        runTo(score.flash, at(0, flash.outMs), { toValue: 0, easing: easeOut }),
+        animateTo(score.flash, at(0, flash.outMs), { toValue: 0, easing: easeOut }),
       ]),
     );
   }

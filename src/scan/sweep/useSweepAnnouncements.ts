@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { say } from '@/foundation/say';
+import { announce } from '@/foundation/announce';
 import type { SweepView } from './sweepState';
-import { stageAnnouncement, type ToldGround } from './sweepTexts';
+import { type GroundDescription, stageAnnouncement } from './sweepTexts';
 
 type Props = {
-  told: ToldGround;
+  told: GroundDescription;
   view: SweepView;
   done: boolean;
   waiting: boolean;
@@ -23,20 +23,20 @@ export function useSweepAnnouncements({ told, view, done, waiting, outcome }: Pr
   useEffect(() => {
     if (done) return;
     const sentence = stageAnnouncement(t, latest.current.told, { ...latest.current.view, stage });
-    if (sentence !== '') say(sentence);
+    if (sentence !== '') announce(sentence);
   }, [stage, done, t]);
 
   const waited = useRef(false);
   useEffect(() => {
     if (!waiting || waited.current) return;
     waited.current = true;
-    say(t('scan.sweep.a11y.waiting'));
+    announce(t('scan.sweep.a11y.waiting'));
   }, [waiting, t]);
 
   const said = useRef(false);
   useEffect(() => {
     if (outcome === null || said.current) return;
     said.current = true;
-    say(outcome);
+    announce(outcome);
   }, [outcome]);
 }

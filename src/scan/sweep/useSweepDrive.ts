@@ -7,7 +7,7 @@ import {
   startSweepNoise,
   stopSweepNoise,
 } from '@/foundation/sounds';
-import { followed } from '@/platform/follow/followed';
+import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { sweepCombTicks } from '@/tokens/sweep';
 import { sweepAim } from './sweepPrompts';
 import type { SweepRun } from './sweepRunStore';
@@ -31,8 +31,8 @@ type SweepDrive = {
  */
 export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
   const [drive] = useState(() => ({
-    sweepX: followed(run.now().motion.x),
-    trail: followed(trailWeight(0)),
+    sweepX: createTrackedValue(run.now().motion.x),
+    trail: createTrackedValue(trailWeight(0)),
   }));
 
   useEffect(() => {

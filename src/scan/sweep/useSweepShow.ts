@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticSweepFix } from '@/foundation/haptics';
 import { soundSweepClick } from '@/foundation/sounds';
-import { easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
 import type { SweepDriftArrow } from './sweepBuild';
@@ -74,12 +74,12 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
     }
     const { silhouetteMs, dimMs, undimAtMs, bracketsAtMs, bracketsMs } = sweepFix;
     Animated.parallel([
-      runTo(silhouetteReveal, { delay: 0, dur: silhouetteMs }, { easing: slowing }),
-      runTo(bracketSeat, { delay: bracketsAtMs, dur: bracketsMs }, { easing: slowing }),
-      runTo(reveal, { delay: undimAtMs, dur: dimMs }, { easing: softly }),
+      animateTo(silhouetteReveal, { delay: 0, dur: silhouetteMs }, { easing: slowing }),
+      animateTo(bracketSeat, { delay: bracketsAtMs, dur: bracketsMs }, { easing: slowing }),
+      animateTo(reveal, { delay: undimAtMs, dur: dimMs }, { easing: softly }),
       Animated.sequence([
-        runTo(dim, { delay: 0, dur: dimMs }, { toValue: sweepFixDimScale, easing: softly }),
-        runTo(dim, { delay: undimAtMs - dimMs, dur: dimMs }, { easing: softly }),
+        animateTo(dim, { delay: 0, dur: dimMs }, { toValue: sweepFixDimScale, easing: softly }),
+        animateTo(dim, { delay: undimAtMs - dimMs, dur: dimMs }, { easing: softly }),
       ]),
     ]).start();
   }, [lockedOn, fixHaptic, reduceMotion, show]);
@@ -111,13 +111,13 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
       fadeTo(recall, 1, duration.fast).start();
       return;
     }
-    runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }).start();
+    animateTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }).start();
     // Animated separately from `recall`: a touch stops the probe's animation, and the ground must
     // still fade in.
     const back = { delay: 0, dur: duration.fast };
     Animated.sequence([
-      runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
-      runTo(sweepX, back, { toValue: homeX, easing: ease }),
+      animateTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
+      animateTo(sweepX, back, { toValue: homeX, easing: ease }),
     ]).start();
   }, [short, recall, sweepX, reduceMotion]);
 }
@@ -136,7 +136,7 @@ function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
     }
     const run = Animated.sequence([
       jumpTo(driftEnter, 0),
-      runTo(driftEnter, { delay: 0, dur: latest.current.durationMs }, { easing: arriving }),
+      animateTo(driftEnter, { delay: 0, dur: latest.current.durationMs }, { easing: arriving }),
     ]);
     run.start();
     return () => run.stop();

@@ -1,5 +1,5 @@
 import { getMockContext } from 'expo-router/testing-library';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 
 export const routes = getMockContext('src/routes');
 
@@ -10,5 +10,5 @@ export const routes = getMockContext('src/routes');
 export const addresses = (): string[] =>
   routes
     .keys()
-    .filter((file) => !/\/[_+]/.test(file) && routes(file).default !== LeadHome)
+    .filter((file) => !/\/[_+]/.test(file) && routes(file).default !== DismissToMap)
     .map((file) => file.replace(/^\.|\.tsx$/g, '').replace(/\/\([^)]*\)|(?<=\/)index$/g, ''));

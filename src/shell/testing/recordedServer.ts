@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import type { CallName } from '@/contract/calls';
-import { callNamed } from '../../../server/testing/heldToReaders';
+import { callNamed } from '../../../server/testing/assertAppCanRead';
 import type { NumberedIds } from './numberedIds';
 
 type Taken = { call: string; name: CallName | undefined; status: number; text: string };

@@ -5,7 +5,7 @@ import { subjectOf } from '@/session/accessToken';
 import { useSession } from '@/session/sessionStore';
 import { completeGoogleSignIn } from '@/signIn/googleSignInActions';
 import { startGuestSession } from '@/signIn/guestSessionActions';
-import { idToken, type Table } from '../../../server/testing/play';
+import { idToken, type TestServer } from '../../../server/testing/testServer';
 
 export type Scene = {
   at: string;
@@ -28,7 +28,7 @@ const home = 'lat=50.7252&lng=-2.9366';
 const account = 'mary';
 
 /** Creates a player who has some of everything. */
-export async function seedPlayer(table: Table) {
+export async function seedPlayer(table: TestServer) {
   const signIn = async (name: string): Promise<string> => {
     const { body } = await table.call('POST', '/v1/auth/google', {
       body: { idToken: idToken(name) },

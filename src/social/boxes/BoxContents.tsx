@@ -6,10 +6,10 @@ import type { FindSlot } from '@/find/findSlot';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { FindPosterStage } from '@/find/reveal/FindPosterStage';
 import { FindRow } from '@/find/summary/FindRow';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
-import { momentScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import {
@@ -45,7 +45,7 @@ export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Pro
       ? t(`trades.box.${tradeResultKey(result)}`)
       : t(`gifts.result.${giftResultKey(result)}`);
   const poster = slot.kind === 'poster' ? slot : null;
-  useSaid(`${gift.genus.name}. ${label}`);
+  useAnnouncement(`${gift.genus.name}. ${label}`);
   return (
     <>
       <View style={styles.poster} testID="out of the box">
@@ -82,6 +82,6 @@ export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Pro
 }
 
 const styles = StyleSheet.create({
-  poster: { marginTop: momentScreen.headlineGap },
+  poster: { marginTop: eventScreen.headlineGap },
   sparks: { position: 'absolute', left: '50%', pointerEvents: 'none' },
 });

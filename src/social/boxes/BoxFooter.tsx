@@ -2,14 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/foundation/ui/FadeIn';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { fadeTo } from '@/foundation/ui/motion';
-import { SameLetters } from '@/foundation/ui/SameLetters';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
-import { silent } from '@/foundation/ui/silent';
+import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import type { TextKey } from '@/i18n/textKeys';
-import { duration, keySlotSm, momentScreen, space } from '@/tokens/layout';
+import { duration, eventScreen, keySlotSm, space } from '@/tokens/layout';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
 
 const labels: Record<BoxAction, TextKey> = {
@@ -71,14 +71,14 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
         )}
       </View>
       <View style={styles.halves}>
-        <SameLetters>
+        <SharedFontSize>
           {[plan.left, plan.right].map((action, index) =>
             action && !waiting ? (
               <FadeIn key={action} ms={duration.fast} style={styles.half}>
                 <KeyButton
                   variant="secondary"
                   padX={space.sm}
-                  maxFontScale={momentScreen.headlineMaxFontScale}
+                  maxFontScale={eventScreen.headlineMaxFontScale}
                   label={textOf(action)}
                   icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
                   waiting={busy === action}
@@ -91,7 +91,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
               <View key={index} style={styles.half} />
             ),
           )}
-        </SameLetters>
+        </SharedFontSize>
       </View>
     </ScreenFooter>
   );
@@ -110,15 +110,15 @@ function GivingWay({ children }: { children: ReactNode }) {
   }, [opacity]);
   if (gone) return null;
   return (
-    <Animated.View {...silent} style={[styles.givingWay, { opacity }]}>
+    <Animated.View {...hiddenFromScreenReader} style={[styles.givingWay, { opacity }]}>
       {children}
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  footer: { paddingHorizontal: momentScreen.gutter, gap: momentScreen.keysGap },
-  halves: { flexDirection: 'row', gap: momentScreen.keysGap, height: keySlotSm },
+  footer: { paddingHorizontal: eventScreen.gutter, gap: eventScreen.keysGap },
+  halves: { flexDirection: 'row', gap: eventScreen.keysGap, height: keySlotSm },
   half: { flex: 1 },
   givingWay: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

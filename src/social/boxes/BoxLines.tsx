@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { momentScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { gifts } from '@/tokens/screens';
@@ -40,6 +40,6 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  slot: { marginTop: momentScreen.quietGap },
+  slot: { marginTop: eventScreen.quietGap },
   line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

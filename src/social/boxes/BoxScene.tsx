@@ -8,18 +8,18 @@ import { posterHeight } from '@/cards/posterGeometry';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { findSlotPlan } from '@/find/reveal/findSlotPlan';
+import { useAnnouncement } from '@/foundation/announce';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { useSaid } from '@/foundation/say';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findPosterWidth } from '@/tokens/dock';
-import { duration, momentScreen, plateRow, space } from '@/tokens/layout';
+import { duration, eventScreen, plateRow, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
@@ -92,7 +92,7 @@ export function BoxScene(props: BoxSceneProps) {
   const title = boxTitle(t, kind, state);
   const words = boxWords(t, i18n.language, { state, shown: result !== null, gave });
   const isTold = state.phase === 'error' || state.phase === 'tomorrow';
-  useSaid(isTold ? [title, ...words].join('. ') : null);
+  useAnnouncement(isTold ? [title, ...words].join('. ') : null);
   const genus = 'preview' in state ? state.preview?.genus : undefined;
   const tinted = genus && (state.phase !== 'error' || state.error === 'own');
   const height = posterHeight(width);
@@ -102,11 +102,11 @@ export function BoxScene(props: BoxSceneProps) {
   }, [picture]);
   return (
     <Screen>
-      <TellingScroll
+      <AutoScrollView
         {...taps}
         style={styles.body}
         barPx={insets.top}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
       >
         <FindHeadline key={title && 'title'} text={title} state="playing" />
         <Animated.View style={{ opacity: useFadeAway(leaving) }}>
@@ -143,7 +143,7 @@ export function BoxScene(props: BoxSceneProps) {
             enterAtMs={show.enterMs}
           />
         </Animated.View>
-      </TellingScroll>
+      </AutoScrollView>
       <BoxFooter
         plan={plan}
         kind={kind}
@@ -219,8 +219,8 @@ function useLid(phase: GiftScreenState['phase']) {
 
 const styles = StyleSheet.create({
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
-  content: { paddingHorizontal: momentScreen.gutter, paddingBottom: momentScreen.minFooterGap },
-  place: { marginTop: momentScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
+  content: { paddingHorizontal: eventScreen.gutter, paddingBottom: eventScreen.minFooterGap },
+  place: { marginTop: eventScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
   words: { position: 'absolute', left: 0, right: 0, paddingTop: space.lg },
-  row: { height: plateRow.height, marginTop: momentScreen.attributionGap },
+  row: { height: plateRow.height, marginTop: eventScreen.attributionGap },
 });

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { along } from '@/cards/poster/posterTracks';
+import { interpolate } from '@/cards/poster/posterTracks';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -39,11 +39,11 @@ export const GiftBox = memo(function GiftBox(props: Props) {
   const paint = { backgroundColor: fill };
   const tape = { backgroundColor: ribbon };
   const bands = bandsOf[variant];
-  const nudge = along(motion.nudge, `${-nudgeDeg}deg`, '0deg', `${nudgeDeg}deg`);
+  const nudge = interpolate(motion.nudge, `${-nudgeDeg}deg`, '0deg', `${nudgeDeg}deg`);
   return (
     // Hidden from screen readers: the button below has the same label and action.
     <Animated.View
-      {...silent}
+      {...hiddenFromScreenReader}
       style={[
         styles.box,
         { opacity: motion.opacity, transform: [{ rotate: nudge }, { scale: motion.scale }] },

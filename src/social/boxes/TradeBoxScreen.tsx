@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { BoxScene } from './BoxScene';
 import { takeQueueHandoff } from './boxChainStore';
 import { type BoxAction, tradeFooterPlan } from './boxFooter';
@@ -11,7 +11,7 @@ export function TradeBoxScreen({ id }: { id: string }) {
   const [arrives] = useState(takeQueueHandoff);
   const { state, gone, gave, next, step, open, retry, noteSeen } = useTradeBoxScreen(id);
   const exits = useBoxExits(state, next);
-  if (gone) return <LeadHome />;
+  if (gone) return <DismissToMap />;
 
   const nothing = () => {};
   const actions: Record<BoxAction, () => void> = {

@@ -1,6 +1,6 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { AlbumReport } from '@/contract/album';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 
 type BoxChain = {
   /** An album that a box has completed. Celebrated when the player leaves the last box. */
@@ -19,9 +19,9 @@ export function takeCarriedAlbum(): AlbumReport | null {
 }
 
 const handoffMs = 2000;
-export const noteHandoff = () => useBoxChain.setState({ handedOffAt: steadyNow() });
+export const noteHandoff = () => useBoxChain.setState({ handedOffAt: monotonicNow() });
 export function takeQueueHandoff(): boolean {
   const { handedOffAt } = useBoxChain.getState();
   useBoxChain.setState({ handedOffAt: 0 });
-  return steadyNow() - handedOffAt < handoffMs;
+  return monotonicNow() - handedOffAt < handoffMs;
 }

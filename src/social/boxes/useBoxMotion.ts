@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { invite } from '@/tokens/screens';
@@ -39,7 +39,7 @@ export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMo
   useEffect(() => {
     if (!waits || reduceMotion) return;
     const turn = (toValue: number, delay: number, dur: number) =>
-      runTo(nudge, { delay, dur }, { toValue, easing: Easing.linear });
+      animateTo(nudge, { delay, dur }, { toValue, easing: Easing.linear });
     const run = repeat([
       turn(1, nudgeEveryMs - nudgeMs, nudgeMs / 4),
       turn(0, 0, nudgeMs / 2),
@@ -54,7 +54,7 @@ export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMo
 
   useEffect(() => {
     if (!arrives) return;
-    const run = runTo(scale, { delay: 0, dur: duration.base }, { toValue: 1 });
+    const run = animateTo(scale, { delay: 0, dur: duration.base }, { toValue: 1 });
     run.start();
     return () => run.stop();
   }, [arrives, scale]);
@@ -62,8 +62,8 @@ export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMo
   useEffect(() => {
     if (!lifted || reduceMotion) return;
     const run = Animated.parallel([
-      runTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
-      runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
+      animateTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
+      animateTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
     ]);
     run.start();
     return () => {

@@ -5,7 +5,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundCelebrateNew } from '@/foundation/sounds';
 import type { RevealPlan } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
-import { useMoments } from '@/reveal/useMoments';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { giftLoudness } from './boxResult';
@@ -42,7 +42,7 @@ export function useBoxReveal(
   );
 
   const finish = () => setEnded(true);
-  useMoments(
+  useTimedCallbacks(
     [
       [enterMs, () => setKeysShown(true)],
       [endMs, finish],

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { FriendNeed } from '@/contract/gifts';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import type { SheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -82,7 +82,7 @@ export function FriendField({ needs, name, failed, guard, onRetry, onPick }: Pro
 function Nothing({ name }: { name: string }) {
   const { t } = useTranslation();
   const text = t('gifts.friend.none', { name });
-  useSaid(text);
+  useAnnouncement(text);
   return (
     <View style={styles.nothing}>
       <Text style={styles.none} numberOfLines={noneLines} maxFontScale={gifts.maxFontScale}>

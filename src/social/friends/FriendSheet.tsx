@@ -2,19 +2,19 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { FriendNeed } from '@/contract/gifts';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
-import { TextKey } from '@/foundation/ui/TextKey';
+import { TextButton } from '@/foundation/ui/TextButton';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { classifyFriendError } from '../gifts/giftErrors';
 import { requestGiftSignIn } from '../gifts/giftSignInActions';
-import { useSheetEnd } from '../useSheetEnd';
+import { useCloseThen } from '../useCloseThen';
 import { FriendField } from './FriendField';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';
 
@@ -36,7 +36,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { data: friend, error, isFetching, refetch } = useFriendSheet(friendId);
-  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const { done, finish, onDismiss } = useCloseThen(onClose);
   const removal = useRemoval(friendId, finish);
   const mayGive = useSession(isAccount);
 
@@ -87,7 +87,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
           <View style={styles.foot}>
             {!reply && <RemoveKey removal={removal} />}
             {reply && friend?.canGiftOther && (
-              <TextKey label={t('gifts.friend.giveOther')} onPress={() => finish(onGiveOther)} />
+              <TextButton label={t('gifts.friend.giveOther')} onPress={() => finish(onGiveOther)} />
             )}
           </View>
         </>
@@ -131,9 +131,9 @@ function RemoveKey({ removal }: { removal: ReturnType<typeof useRemoval> }) {
   const { t } = useTranslation();
   const isArmed = removal.phase !== 'idle';
   const confirm = t('gifts.friend.removeConfirm');
-  useSaid(isArmed ? confirm : null);
+  useAnnouncement(isArmed ? confirm : null);
   return (
-    <TextKey
+    <TextButton
       label={isArmed ? confirm : t('gifts.friend.remove')}
       strong={isArmed}
       disabled={removal.isRunning}

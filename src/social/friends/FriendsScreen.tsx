@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Friend } from '@/contract/gifts';
-import { stackedRows } from '@/foundation/drawnRows';
+import { stackedRows } from '@/foundation/rowWindow';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LongList } from '@/foundation/ui/LongList';

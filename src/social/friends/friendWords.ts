@@ -1,8 +1,8 @@
 import type { GiftOpenedNotice, OpenedOutcome } from '@/contract/gifts';
-import { isKnown } from '@/contract/newWord';
-import type { NameIn } from '@/i18n/textKeys';
+import { isKnownCode } from '@/contract/unknownCode';
+import type { KeySuffix } from '@/i18n/textKeys';
 
-const results: Record<OpenedOutcome, NameIn<'gifts.toast.result'>> = {
+const results: Record<OpenedOutcome, KeySuffix<'gifts.toast.result'>> = {
   newCard: 'newCell',
   gold: 'gold',
   extra: 'extra',
@@ -12,7 +12,7 @@ const results: Record<OpenedOutcome, NameIn<'gifts.toast.result'>> = {
 
 /** Translation key suffix for the result of a gift; null if there is no text for it. */
 export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
-  outcome !== null && isKnown(outcome, results) ? results[outcome] : null;
+  outcome !== null && isKnownCode(outcome, results) ? results[outcome] : null;
 
 export type OpenedToast =
   | { kind: 'one'; notice: GiftOpenedNotice; friendId: string | null }

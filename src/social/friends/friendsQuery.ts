@@ -1,9 +1,9 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { invalidateQuery } from '@/api/invalidateQueries';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
-import { unlessOff } from '@/api/unlessOff';
 import type { FriendsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
 import type { AppLang } from '@/i18n/language';
@@ -23,7 +23,7 @@ const useLang = () => useLocaleStore((state) => state.lang);
 export const friendsQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...FRIENDS_KEY, lang],
-    queryFn: () => unlessOff(socialApi.getFriends),
+    queryFn: () => nullIfDisabled(socialApi.getFriends),
     staleTime: freshMs,
     retry,
   });
@@ -41,7 +41,7 @@ export function useFriendSheet(friendId: string | null) {
   });
   const isGone = query.error !== null && classifyFriendError(query.error) === 'notFound';
   useEffect(() => {
-    if (isGone) void readAgain(queryClient, FRIENDS_KEY);
+    if (isGone) void invalidateQuery(queryClient, FRIENDS_KEY);
   }, [isGone]);
   return query;
 }

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { clearTheWay } from '@/foundation/laidOverStore';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { openGiftBox } from '../boxes/openBoxActions';
 import { normalizeGiftCode } from '../codeKinds';
 import { canOpenNow } from './firstCardQuery';
@@ -13,10 +13,10 @@ export function GiftLink() {
   const code = normalizeGiftCode([params.code].flat()[0]);
   const [opensNow] = useState(canOpenNow);
   useEffect(() => {
-    clearTheWay();
+    dismissOverlays();
     if (!code) return;
     captureGiftCode(code, 'link');
     if (opensNow) openGiftBox(code, { replace: true });
   }, [code, opensNow]);
-  return code && opensNow ? null : <LeadHome />;
+  return code && opensNow ? null : <DismissToMap />;
 }

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { useWaitingGifts } from '../boxes/useBoxQueue';
-import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { runNowAndOnForeground } from '../nowAndOnReturnActions';
 import { hasFirstCard } from './firstCard';
 import { offerUnreachedGifts, prepareGiftBox, refreshMyGifts } from './giftActions';
 import { giftBoxKeyToShow } from './giftBoxes';
@@ -27,7 +27,7 @@ export function GiftReceiver() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active) return;
-    return nowAndOnReturn(() => {
+    return runNowAndOnForeground(() => {
       void refreshMyGifts();
       void offerUnreachedGifts();
     });
@@ -36,7 +36,7 @@ export function GiftReceiver() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active || key === null) return;
-    return nowAndOnReturn(() => void prepareGiftBox(key, claims));
+    return runNowAndOnForeground(() => void prepareGiftBox(key, claims));
   }, [active, identity, lang, key, claims]);
 
   return null;

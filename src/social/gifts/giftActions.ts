@@ -1,6 +1,6 @@
-import { isRefused } from '@/api/apiErrors';
+import { isClientError } from '@/api/apiErrors';
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
@@ -49,7 +49,7 @@ async function claimPendingGift(code: string): Promise<boolean> {
     return true;
   } catch (error) {
     const kind = classifyGiftError(error);
-    if (isRefused(error)) markPendingGiftAsked(code, false);
+    if (isClientError(error)) markPendingGiftAsked(code, false);
     if (!isFinalGiftError(kind)) throw error;
     log(`claim refused: ${kind}`);
     markPendingGiftClaimed(code);
@@ -104,7 +104,7 @@ export async function openGift(ref: GiftBoxRef): Promise<GiftOpenAnswer> {
       log('bound for tomorrow');
       isOver();
       noteGiftBoxResting(key);
-      void readAgain(queryClient, MY_GIFTS_KEY);
+      void invalidateQuery(queryClient, MY_GIFTS_KEY);
     }
     return answer;
   } catch (error) {

@@ -1,25 +1,28 @@
 import { gameKeys } from '@/api/gameQueries';
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
 import { FRIEND_KEY, FRIENDS_KEY, MY_GIFTS_KEY, STACK_KEY } from './giftKeys';
 
 type CardId = string | null | undefined;
 
-export function readChanged(keys: readonly (readonly unknown[])[], cardIds: CardId[] = []): void {
+export function invalidateWithCards(
+  keys: readonly (readonly unknown[])[],
+  cardIds: CardId[] = [],
+): void {
   const cards = cardIds.flatMap((id) => (id ? [['card', id]] : []));
-  for (const queryKey of [...keys, ...cards]) void readAgain(queryClient, queryKey);
+  for (const queryKey of [...keys, ...cards]) void invalidateQuery(queryClient, queryKey);
 }
 
-export const invalidateFriends = () => readChanged([FRIENDS_KEY, FRIEND_KEY]);
+export const invalidateFriends = () => invalidateWithCards([FRIENDS_KEY, FRIEND_KEY]);
 
 /** Call after a spare has left the pouch as a gift, or has returned. */
 export const invalidateGiverSide = (cardId?: CardId) =>
-  readChanged(
+  invalidateWithCards(
     [POUCH_KEY, STACK_KEY, MY_GIFTS_KEY, ['collection'], FRIENDS_KEY, FRIEND_KEY],
     [cardId],
   );
 
 /** Call after a gift was opened: it brings a new creature or sample, and perhaps a new friend. */
 export const invalidateRecipientSide = (cardId?: CardId) =>
-  readChanged([POUCH_KEY, ...gameKeys, MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY], [cardId]);
+  invalidateWithCards([POUCH_KEY, ...gameKeys, MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY], [cardId]);

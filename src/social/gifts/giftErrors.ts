@@ -1,6 +1,6 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import type { GiftPreviewAnswer, GiftState } from '@/contract/gifts';
-import { isKnown } from '@/contract/newWord';
+import { isKnownCode } from '@/contract/unknownCode';
 
 /** Why a box cannot be opened. "soon": gifts are disabled. "offline": no more specific response. */
 export type GiftErrorKind =
@@ -14,7 +14,7 @@ function kindOf<Kind extends string>(
   error: unknown,
   kinds: Readonly<Record<string, Kind>>,
 ): Kind | 'soon' | 'offline' {
-  const { status, code } = fieldsOf(error);
+  const { status, code } = asObject(error);
   if (typeof status !== 'number') return 'offline';
   return kinds[String(code)] ?? (status === 404 ? 'soon' : 'offline');
 }
@@ -47,7 +47,7 @@ const stateErrors: Record<GiftState, GiftErrorKind | null> = {
  * Null if the box can be opened, or if this app version does not know the state: that is not final.
  */
 export const previewStateError = (state: GiftPreviewAnswer['state']): GiftErrorKind | null =>
-  isKnown(state, stateErrors) ? stateErrors[state] : null;
+  isKnownCode(state, stateErrors) ? stateErrors[state] : null;
 
 export type GiftCreateErrorKind =
   'pendingLimit' | 'dailyLimit' | 'notGiftable' | 'login' | 'notFriend' | 'soon' | 'offline';
@@ -67,4 +67,4 @@ export const classifyFriendError = (error: unknown): 'notFound' | 'soon' | 'offl
   kindOf(error, { FRIEND_NOT_FOUND: 'notFound', GIFTS_DISABLED: 'soon' });
 
 export const classifyGiftRevokeError = (error: unknown): 'alreadyOpened' | 'offline' =>
-  fieldsOf(error).code === 'GIFT_ALREADY_OPENED' ? 'alreadyOpened' : 'offline';
+  asObject(error).code === 'GIFT_ALREADY_OPENED' ? 'alreadyOpened' : 'offline';

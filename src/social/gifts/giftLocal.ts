@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import {
   type CapturedCode,
   type CodeSource,
@@ -23,7 +23,7 @@ export type GiftLocal = {
 
 function parseWaiting(stored: unknown): GiftLocal['pending'] {
   const captured = parseCapturedCode(stored);
-  const { claimed } = fieldsOf(stored);
+  const { claimed } = asObject(stored);
   return captured && { ...captured, ...(claimed === true && { claimed }) };
 }
 

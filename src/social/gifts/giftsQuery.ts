@@ -1,9 +1,9 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { meQueryOptions } from '@/api/meQuery';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { gameNameTextOf } from '@/api/playerName';
 import { socialApi } from '@/api/socialApi';
-import { noteSetAside } from '@/api/stores/pouchCache';
-import { unlessOff } from '@/api/unlessOff';
+import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { MeAnswer } from '@/contract/account';
 import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import type { AppLang } from '@/i18n/language';
@@ -25,9 +25,9 @@ export const myGiftsQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...MY_GIFTS_KEY, lang],
     queryFn: async (): Promise<MyGiftsAnswer | null> => {
-      const answer = await unlessOff(socialApi.getMyGifts);
+      const answer = await nullIfDisabled(socialApi.getMyGifts);
       applyIncomingGifts(answer?.incoming);
-      if (answer) noteSetAside('giftWaiting', answer.pending.length);
+      if (answer) refreshPouchIfOutdated('giftWaiting', answer.pending.length);
       return answer;
     },
     staleTime: myGiftsFreshMs,

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
-import { isMissed } from '@/foundation/missedTexts';
 import { onNextPlayer } from '@/foundation/playerStorage';
+import { isReadPending } from '@/foundation/secureReadRetry';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { onPlayerChange } from '@/session/sessionStore';
@@ -50,7 +50,7 @@ const including = (keys: readonly string[], key: string) =>
 
 function keep(local: GiftLocal): boolean {
   if (local === getState().local) return false;
-  if (!isMissed(GIFT_LOCAL_KEY)) writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
+  if (!isReadPending(GIFT_LOCAL_KEY)) writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
   setState({ local });
   return true;
 }

@@ -1,11 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
 import type { GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
-import { invalidateFriends, invalidateGiverSide, readChanged } from './giftChangesActions';
+import { invalidateFriends, invalidateGiverSide, invalidateWithCards } from './giftChangesActions';
 import { classifyGiftCreateError } from './giftErrors';
 import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 
@@ -37,8 +37,8 @@ export const useCreateGift = (cardId: string | null) =>
       const kind = classifyGiftCreateError(error);
       log(`create refused: ${kind}`);
       // The gift may have been created: refetch the screens below, but keep the sheet's spares.
-      if (kind === 'offline') readChanged([POUCH_KEY, MY_GIFTS_KEY]);
-      else if (kind !== 'login') void readAgain(queryClient, STACK_KEY);
+      if (kind === 'offline') invalidateWithCards([POUCH_KEY, MY_GIFTS_KEY]);
+      else if (kind !== 'login') void invalidateQuery(queryClient, STACK_KEY);
       if (kind === 'notFriend') invalidateFriends();
     },
   });

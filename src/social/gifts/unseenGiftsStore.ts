@@ -1,5 +1,5 @@
-import { word } from '@/contract/reading';
-import { keepUntilSeen } from '@/foundation/keptUntilSeen';
+import { nonEmptyText } from '@/contract/schema';
+import { persistUntilSeen } from '@/foundation/persistUntilSeen';
 import { UNSEEN_GIFTS_KEY } from '@/foundation/storageKeys';
 
 /** The boxes that the player has asked to open, identified by `giftBoxKey`. */
@@ -7,4 +7,4 @@ export const {
   useKept: useUnseenGifts,
   keep: keepGift,
   drop: dropGift,
-} = keepUntilSeen(UNSEEN_GIFTS_KEY, word, (key) => key);
+} = persistUntilSeen(UNSEEN_GIFTS_KEY, nonEmptyText, (key) => key);

@@ -6,7 +6,7 @@ import { labelCardRarity } from '@/cards/cardLabels';
 import { posterHeight } from '@/cards/posterGeometry';
 import type { GiftGenus, GiftSample } from '@/contract/gifts';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -34,10 +34,10 @@ export const GiftPage = memo(function GiftPage({ sample, genus }: Props) {
       aria-label={spoken.filter(Boolean).join(', ')}
       style={[styles.page, styles.inPager]}
     >
-      <View {...silent}>
+      <View {...hiddenFromScreenReader}>
         <SparePoster genus={genus} sample={sample} />
       </View>
-      <View style={styles.words} {...silent}>
+      <View style={styles.words} {...hiddenFromScreenReader}>
         <Words style={styles.kind}>{kind}</Words>
         <Words style={styles.fact}>{found}</Words>
         <Words style={styles.fact}>{scanner}</Words>

@@ -9,7 +9,7 @@ import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { SheetTitle } from '../SheetTitle';
-import { useSheetEnd } from '../useSheetEnd';
+import { useCloseThen } from '../useCloseThen';
 import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
 import { SetAsideList } from './SetAsideList';
@@ -39,7 +39,7 @@ export const GiftPendingSheet = ({ target, ...rest }: Props) =>
 function GiftPendingBody({ target, onClose }: Props & { target: PendingTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
-  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const { done, finish, onDismiss } = useCloseThen(onClose);
   const pending = usePendingRows(target);
   const { rows, phase, takingId, leaving } = pending;
   const share = useShareGift();

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { GiftStackAnswer } from '@/contract/gifts';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
-import { scaledText } from '@/foundation/ui/scaledText';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
@@ -69,7 +69,7 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
 /** As wide as its label, up to a limit. A longer label shrinks. */
 function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const { label, icon } = props;
-  const words = useTextWidth(label, scaledText(type.buttonSm, useFontScale(maxFontScale)));
+  const words = useTextWidth(label, scaleTextStyle(type.buttonSm, useFontScale(maxFontScale)));
   const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
   const natural = words.width > 0 ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
   const width = Math.min(chipMaxWidth, natural);

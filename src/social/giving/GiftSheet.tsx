@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -184,7 +184,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
 /** What a press will do, or why it is not possible. */
 function Slot({ text, strong }: Giving['slot']) {
   const s = useFontScale(gifts.maxFontScale);
-  useSaid(text || null);
+  useAnnouncement(text || null);
   return (
     <View style={[styles.slot, { height: gifts.sheet.slotLines * lineHeight.caption * s }]}>
       <Text

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { GiftGenus } from '@/contract/gifts';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
@@ -42,7 +42,7 @@ type Props = Pick<SetAside, 'topH' | 'step' | 'leaving' | 'last' | 'onGone'> & {
 /** A spare set aside for another player: its creature, how it was set aside, and its buttons. */
 export function SetAsideRow(props: Props) {
   const { id, genus, title, meta, news, topH, step, leaving, last, onGone, children } = props;
-  useSaid(news);
+  useAnnouncement(news);
   return (
     <LeavingRow
       leaving={leaving}
@@ -53,7 +53,7 @@ export function SetAsideRow(props: Props) {
     >
       <View style={styles.card}>
         <View accessible role="img" aria-label={`${title}, ${meta}`} style={{ height: topH }}>
-          <View style={styles.top} {...silent}>
+          <View style={styles.top} {...hiddenFromScreenReader}>
             <GiftGenusFigure genus={genus} />
             <View style={styles.words}>
               <Line style={styles.title}>{title}</Line>

@@ -11,7 +11,7 @@ import { useChosenSpare } from '../spares/useChosenSpare';
 import { classifyTradeError, type TradeFailure } from '../trades/tradeFailure';
 import { useShelveSample } from '../trades/tradeShelfQuery';
 import { requestTradeSignIn } from '../trades/tradeSignInActions';
-import { useSheetEnd } from '../useSheetEnd';
+import { useCloseThen } from '../useCloseThen';
 import { type GiftFriend, givingView } from './givingView';
 
 export type GivingTarget = {
@@ -39,7 +39,7 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
   const [friend, setFriend] = useState(target.friend);
   const [sending, setSending] = useState<Sending | null>(null);
   const [shelfFailure, setShelfFailure] = useState<TradeFailure | null>(null);
-  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const { done, finish, onDismiss } = useCloseThen(onClose);
   /** Set on press: a second press may arrive before the buttons re-render as disabled. */
   const busy = useRef(false);
 

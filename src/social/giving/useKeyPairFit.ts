@@ -1,5 +1,5 @@
-import { scaledText } from '@/foundation/ui/scaledText';
-import { useFitting, usePlace } from '@/foundation/ui/useFitting';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
+import { useFitting, useSlotWidth } from '@/foundation/ui/useFitting';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { device } from '@/platform/device/device';
 import { space } from '@/tokens/layout';
@@ -13,10 +13,10 @@ export const keyPairPadX = space.sm;
 /** One font size for two buttons in a row. Render `measure`, which is invisible. */
 export function useKeyPairFit(labelA: string, labelB: string) {
   const scale = useFontScale(gifts.maxFontScale);
-  const [place, row] = usePlace();
+  const [place, row] = useSlotWidth();
   const pixelRatio = device.pixelRatio();
   const lookOf = ({ size }: KeyPairFit) => ({
-    ...scaledText(type.buttonSm, scale),
+    ...scaleTextStyle(type.buttonSm, scale),
     fontSize: size,
   });
 

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { type HostInstance, StyleSheet, TextInput, View } from 'react-native';
-import { scaledText } from '@/foundation/ui/scaledText';
-import { useTitlePlace } from '@/foundation/ui/TitleFocus';
+import { useTitleRef } from '@/foundation/ui/FocusScope';
+import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -21,7 +21,7 @@ type Props = {
 /** Input for a typed or pasted code. Focused when its sheet opens. */
 export function CodeField(props: Props) {
   const { label, placeholder, value, failed, done, onChange, onDone } = props;
-  const field = useTitlePlace();
+  const field = useTitleRef();
   const [focused, setFocused] = useState(false);
   const scale = useFontScale(invite.maxFontScale);
   useKeyboardAtOnce(field);
@@ -42,7 +42,7 @@ export function CodeField(props: Props) {
         placeholder={placeholder}
         placeholderTextColor={colors.textDim}
         allowFontScaling={false}
-        style={[styles.text, scaledText(letters, scale)]}
+        style={[styles.text, scaleTextStyle(letters, scale)]}
         // Turns off keyboard suggestions, which only make sense for words.
         keyboardType="visible-password"
         autoCapitalize="characters"

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '@/foundation/announce';
 import { copyToClipboard } from '@/foundation/copyToClipboard';
-import { say } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
+import { selectableText } from '@/foundation/ui/selectableText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, radius, space } from '@/tokens/layout';
@@ -67,7 +67,7 @@ export function CodePlate({ state }: { state: CodePlateState }) {
             <View style={styles.skeleton} />
           </View>
         ) : (
-          <Text style={[styles.code, markable]} numberOfLines={1} fixed>
+          <Text style={[styles.code, selectableText]} numberOfLines={1} fixed>
             {shownCode ?? '—'}
           </Text>
         )}
@@ -95,7 +95,7 @@ function useCopying() {
   const copy = async (text: string) => {
     if (!(await copyToClipboard(text))) return;
     soundUiTick();
-    say(t('invite.screen.copied'));
+    announce(t('invite.screen.copied'));
     setCopied(true);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => setCopied(false), code.copiedMs);

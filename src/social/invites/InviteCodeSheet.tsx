@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -25,7 +25,7 @@ export function InviteCodeSheet() {
   const { text, error, sending, done, change, submit, end } = useCodeForm();
   const title = t('invite.enter.title');
   const fault = error ? t(errorKey(error)) : '';
-  useSaid(fault || null);
+  useAnnouncement(fault || null);
   return (
     <SheetModal
       visible

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useMapTurn } from '@/coach/mapTurnsStore';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { formatInviteCode } from '../codeKinds';
 import { InviteCodeSheet } from './InviteCodeSheet';
 import { openInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
@@ -12,7 +12,7 @@ import { dismissInviteRefusal, useInviteRefusal } from './inviteStore';
 export function InviteCodeSheetHost() {
   const openId = useInviteCodeSheet((sheet) => sheet.openId);
   const refusal = useInviteRefusal();
-  const hasTurn = useMapTurn('code', refusal !== null && openId === 0);
+  const hasTurn = useMapPrompt('code', refusal !== null && openId === 0);
   useEffect(() => {
     if (!hasTurn || !refusal) return;
     openInviteCodeSheet({ prefill: formatInviteCode(refusal.code), refusal: refusal.reason });

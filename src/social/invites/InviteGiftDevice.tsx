@@ -8,7 +8,7 @@ import { LookPanel } from '@/looks/LookPanel';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { withLook } from '@/scanner/levelLook';
-import { levelSquare, momentScreen } from '@/tokens/layout';
+import { eventScreen, levelSquare } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { invite, looksScreen } from '@/tokens/screens';
 import { GiftBox } from '../boxes/GiftBox';
@@ -73,7 +73,7 @@ const { panelGap } = looksScreen.hero;
 const styles = StyleSheet.create({
   place: {
     height: invite.box.side + 2 * GIFT_BOX_REACH,
-    marginTop: momentScreen.headlineGap,
+    marginTop: eventScreen.headlineGap,
     alignItems: 'center',
     justifyContent: 'center',
     gap: panelGap,

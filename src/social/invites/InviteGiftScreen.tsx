@@ -7,19 +7,19 @@ import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import type { StarterKitItemId } from '@/contract/guidance';
 import type { InviteGift } from '@/contract/invites';
 import { soundUiTick } from '@/foundation/sounds';
+import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
-import { useScreenBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { duration, momentScreen } from '@/tokens/layout';
+import { duration, eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { InviteGiftDevice } from './InviteGiftDevice';
 import { InviteGiftWords } from './InviteGiftWords';
@@ -35,7 +35,7 @@ export function InviteGiftScreen() {
     noteInviteGiftBoxShown(true);
     return () => noteInviteGiftBoxShown(false);
   }, []);
-  if (!gift) return <LeadHome />;
+  if (!gift) return <DismissToMap />;
   return (
     <Box
       gift={gift}
@@ -90,11 +90,11 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   const title = role === 'host' ? 'hostTitle' : 'title';
   return (
     <Screen>
-      <TellingScroll
+      <AutoScrollView
         {...tap}
         style={styles.body}
         barPx={top}
-        contentContainerStyle={[styles.content, { paddingTop: top + momentScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: top + eventScreen.top }]}
       >
         <FindHeadline
           text={t(`invite.gift.${title}`, { name: fromName || t('invite.nameFallback') })}
@@ -111,7 +111,7 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
           />
           <InviteGiftWords gift={gift} shown={seen.words} finished={phase === 'open'} />
         </View>
-      </TellingScroll>
+      </AutoScrollView>
       <InviteGiftFooter step={step} shown={seen.words} onPress={() => press(goOn)} />
       {phase === 'opening' && seen.look && <ScreenFlash ink={inks.flash} />}
     </Screen>
@@ -152,9 +152,9 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   content: {
     flexGrow: 1,
-    paddingHorizontal: momentScreen.gutter,
-    paddingBottom: momentScreen.minFooterGap,
+    paddingHorizontal: eventScreen.gutter,
+    paddingBottom: eventScreen.minFooterGap,
   },
   middle: { flexGrow: 1, justifyContent: 'center' },
-  footer: { paddingHorizontal: momentScreen.gutter },
+  footer: { paddingHorizontal: eventScreen.gutter },
 });

@@ -1,14 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { InviteGift } from '@/contract/invites';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit, momentScreen, space } from '@/tokens/layout';
+import { eventScreen, fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { invite } from '@/tokens/screens';
@@ -44,7 +44,7 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
   const height = lines * lineHeight.body * useFontScale(maxFontScale);
   const name = gift.look ? t('invite.gift.look', { name: gift.look.name }) : '';
   const line = lineOf(t, gift);
-  useSaid([name, line].filter(Boolean).join('. '));
+  useAnnouncement([name, line].filter(Boolean).join('. '));
   return (
     <>
       <Entrance {...{ state, inMs, rise }}>
@@ -68,7 +68,7 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
 }
 
 const styles = StyleSheet.create({
-  slot: { marginTop: momentScreen.quietGap, gap: space.xs },
+  slot: { marginTop: eventScreen.quietGap, gap: space.xs },
   name: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   line: { ...type.body, color: colors.textBody, textAlign: 'center' },
 });

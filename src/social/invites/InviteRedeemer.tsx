@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
-import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { runNowAndOnForeground } from '../nowAndOnReturnActions';
 import { captureInstallReferrer } from './installReferrerActions';
 import { usePendingInviteCode } from './inviteStore';
 import { showInvite } from './openInviteActions';
@@ -21,10 +21,10 @@ export function InviteRedeemer() {
   );
   const gifts = useMeInvite()?.gifts;
   useEffect(() => void captureInstallReferrer(), []);
-  useEffect(() => gifts && nowAndOnReturn(() => retellSeenGifts(gifts)), [gifts]);
+  useEffect(() => gifts && runNowAndOnForeground(() => retellSeenGifts(gifts)), [gifts]);
   useEffect(() => {
     if (code === null || !mayRedeem) return;
-    return nowAndOnReturn(() => void redeemWaitingCodes());
+    return runNowAndOnForeground(() => void redeemWaitingCodes());
   }, [code, mayRedeem]);
   useLoginRetryHandler(INVITE_WALL_ACTION, showInvite);
   return null;

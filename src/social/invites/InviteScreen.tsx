@@ -6,9 +6,9 @@ import { albumName } from '@/cards/albumNames';
 import type { AlbumReport } from '@/contract/album';
 import type { InviteAnswer } from '@/contract/invites';
 import type { Look, LooksAnswer } from '@/contract/looks';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
@@ -18,7 +18,7 @@ import type { Translate } from '@/i18n/translate';
 import { share } from '@/platform/share/share';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
 import { useSession } from '@/session/sessionStore';
-import { momentScreen, screenGutter, space } from '@/tokens/layout';
+import { eventScreen, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite as sizes } from '@/tokens/screens';
 import { usePassiveMe } from '../gifts/giftsQuery';
@@ -33,7 +33,7 @@ export function InviteScreen() {
   useEffect(() => {
     if (isGuest) askForInvite();
   }, [isGuest]);
-  return isGuest ? <LeadHome /> : <OwnInvite />;
+  return isGuest ? <DismissToMap /> : <OwnInvite />;
 }
 
 /** The player's own invite code, and the rewards for both sides. */
@@ -158,7 +158,7 @@ function buildInviteShareText(
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: screenGutter, paddingBottom: momentScreen.minFooterGap },
+  page: { paddingHorizontal: screenGutter, paddingBottom: eventScreen.minFooterGap },
   pair: {
     flexDirection: 'row',
     gap: sizes.pair.gap,

@@ -1,6 +1,6 @@
 import { readDeviceKey } from '@/api/deviceKey';
 import { INVITE_DEVICE_ID_KEY } from '@/foundation/storageKeys';
-import { phoneTexts, writeStoredText } from '@/foundation/storedText';
+import { deviceSecureStore, writeStoredText } from '@/foundation/storedText';
 import {
   generateGuestKeys,
   guestKeysStore,
@@ -20,7 +20,7 @@ export async function resolveInviteDeviceId(): Promise<string | undefined> {
   if (readDeviceKey()) return undefined;
   const known =
     parseGuestKeys(await guestKeysStore.read())?.deviceId ??
-    (await phoneTexts.getAsync(INVITE_DEVICE_ID_KEY));
+    (await deviceSecureStore.getAsync(INVITE_DEVICE_ID_KEY));
   if (known) return known;
   const { deviceId } = generateGuestKeys(guestRandomBytes);
   rememberInviteDeviceId(deviceId);

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import {
   type CapturedCode,
   type CodeSource,
@@ -28,7 +28,7 @@ export type InviteLocal = {
 };
 
 function parseRefusal(value: unknown): InviteLocal['refusal'] {
-  const fields = fieldsOf(value);
+  const fields = asObject(value);
   const code = textOrNull(fields.code);
   const reason = refusalReasons.find((one) => one === fields.reason);
   return code && reason ? { code, reason } : null;
@@ -42,7 +42,7 @@ export function parseInviteLocal(text: string | null): InviteLocal {
     pending: parseCapturedCode(pending),
     behind: parseCapturedCode(behind),
     redeemedCode: textOrNull(redeemedCode),
-    invitedBy: isInvited ? { name: textOrNull(fieldsOf(invitedBy).name) } : null,
+    invitedBy: isInvited ? { name: textOrNull(asObject(invitedBy).name) } : null,
     refusal: parseRefusal(refusal),
     referrerChecked: referrerChecked === true,
   };
@@ -128,7 +128,7 @@ type InviteRedeemFailure =
   { kind: 'refused'; reason: InviteRefusalReason } | { kind: 'retry' | 'dropped' | 'disabled' };
 
 export function classifyRedeemError(error: unknown): InviteRedeemFailure {
-  const { status, code } = fieldsOf(error);
+  const { status, code } = asObject(error);
   if (typeof status !== 'number') return { kind: 'retry' };
   if (code === 'INVITE_DEVICE_REQUIRED') return { kind: 'dropped' };
   const reason = refusals[String(code)];

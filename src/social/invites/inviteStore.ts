@@ -1,6 +1,6 @@
-import { isMissed } from '@/foundation/missedTexts';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { onNextPlayer } from '@/foundation/playerStorage';
+import { isReadPending } from '@/foundation/secureReadRetry';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import type { CodeSource } from '../capturedCode';
@@ -28,7 +28,7 @@ export const inviteLocal = (): InviteLocal => useInviteStore.getState().local;
 
 function keep(local: InviteLocal): boolean {
   if (local === inviteLocal()) return false;
-  if (!isMissed(INVITE_LOCAL_KEY)) writeStoredText(INVITE_LOCAL_KEY, JSON.stringify(local));
+  if (!isReadPending(INVITE_LOCAL_KEY)) writeStoredText(INVITE_LOCAL_KEY, JSON.stringify(local));
   useInviteStore.setState({ local });
   return true;
 }

@@ -1,7 +1,7 @@
-import { isRefused } from '@/api/apiErrors';
+import { isClientError } from '@/api/apiErrors';
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
 import type { MeAnswer } from '@/contract/account';
@@ -67,7 +67,7 @@ async function redeemPending(report: Report): Promise<InviteRedeemResult> {
     applyRedeemGift(gift);
     log(`code accepted (${source})${gift ? ', gift now' : ''}`);
     noteInvitedBy(name);
-    void readAgain(queryClient, ME_KEY);
+    void invalidateQuery(queryClient, ME_KEY);
     invalidateFriends();
     return { kind: 'accepted', code, name, gift };
   } catch (error) {
@@ -90,7 +90,7 @@ function followFailure(
   playerChanged: boolean,
 ): InviteRedeemResult {
   const failure = classifyRedeemError(error);
-  if (isRefused(error)) noteInviteAsked(code, false);
+  if (isClientError(error)) noteInviteAsked(code, false);
   switch (failure.kind) {
     case 'refused':
       noteInviteRefused(code, failure.reason, report === 'store');

@@ -1,15 +1,15 @@
+import { invalidateQuery } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import { takeInviteGift, useCurrentInviteGift } from '@/api/stores/inviteGiftStore';
 import type { InviteGift } from '@/contract/invites';
-import { keepSeenIds } from '@/foundation/seenIds';
+import { createReadReceipts } from '@/foundation/readReceipts';
 import { SEEN_INVITE_GIFTS_KEY } from '@/foundation/storageKeys';
 import { logWalk } from '@/foundation/walkLog';
 import { LOOKS_QUERY_KEY } from '@/scanner/looksQuery';
 
-const { isSeen, tellSeen } = keepSeenIds(
+const { isSeen, tellSeen } = createReadReceipts(
   SEEN_INVITE_GIFTS_KEY,
   socialApi.markInviteGiftShown,
   (_, error) => logWalk('invite', `gift shown not marked: ${String(error).slice(0, 80)}`),
@@ -21,7 +21,7 @@ const { isSeen, tellSeen } = keepSeenIds(
 async function markShown({ id }: InviteGift): Promise<void> {
   takeInviteGift(id);
   await tellSeen(id);
-  for (const queryKey of [ME_KEY, LOOKS_QUERY_KEY]) void readAgain(queryClient, queryKey);
+  for (const queryKey of [ME_KEY, LOOKS_QUERY_KEY]) void invalidateQuery(queryClient, queryKey);
 }
 
 /** Reports gifts again that the server still lists although the player has seen them. */

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
-import { useMoments } from '@/reveal/useMoments';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { reveal } from '@/tokens/reveal';
 
 export type InviteGiftPhase = 'closed' | 'opening' | 'open';
@@ -30,7 +30,7 @@ export function useInviteGiftScene(onOpen: () => void) {
     setSeen({ look: true, words: true });
     setPhase('open');
   };
-  useMoments(
+  useTimedCallbacks(
     [
       [revealMs, showLook],
       [lineMs, () => setSeen({ look: true, words: true })],

@@ -3,11 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
-import { runTo } from '@/foundation/ui/motion';
+import { animateTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, fit, keySlotSm, radius, screenGutter, space, touchMin } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
@@ -56,7 +56,7 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
           onPress={onLook}
         >
           <Icon name="swap-horizontal" size={introIcon} color={colors.text} />
-          <View style={styles.words} {...silent}>
+          <View style={styles.words} {...hiddenFromScreenReader}>
             <FitText
               style={styles.title}
               slotStyle={styles.titleSlot}
@@ -101,7 +101,7 @@ function useFolding(closing: boolean, onGone: () => void): Animated.Value {
   const gone = useEffectEvent(onGone);
   useEffect(() => {
     if (!closing) return;
-    const run = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
+    const run = animateTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
     run.start(({ finished }) => {
       if (finished) gone();
     });

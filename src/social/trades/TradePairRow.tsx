@@ -6,11 +6,11 @@ import type { GiftGenus } from '@/contract/gifts';
 import type { TradePair } from '@/contract/trades';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
-import { silent } from '@/foundation/ui/silent';
-import { albumRowCover, fit, radius, smallSign, space } from '@/tokens/layout';
+import { albumRowCover, fit, radius, smallIconSize, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
 import { giftKindKey } from '../gifts/giftWording';
@@ -60,7 +60,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
         ]}
         onPress={() => onOpen(pair)}
       >
-        <View style={styles.halves} {...silent}>
+        <View style={styles.halves} {...hiddenFromScreenReader}>
           <Half genus={mine.genus} height={parts.names} quiet>
             {t('trades.pair.mine', { name: names.mine })}
           </Half>
@@ -72,7 +72,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
           </Half>
         </View>
         <View style={[styles.foot, { height: parts.meta }]}>
-          <View style={styles.meta} {...silent}>
+          <View style={styles.meta} {...hiddenFromScreenReader}>
             <FitText
               style={styles.kind}
               minScale={fit.minScale.text}
@@ -86,7 +86,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
                 <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>
               ) : (
                 // Player names resemble creature names: the icon tells them apart.
-                <Icon name="person" size={smallSign} color={colors.textMuted} />
+                <Icon name="person" size={smallIconSize} color={colors.textMuted} />
               )}
               <FitText
                 style={styles.who}

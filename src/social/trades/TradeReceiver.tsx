@@ -1,12 +1,12 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { openTradeBox } from '../boxes/openBoxActions';
-import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { runNowAndOnForeground } from '../nowAndOnReturnActions';
 import { canTrade, refreshIncomingTrades } from './incomingTradesQuery';
 import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from './tradeSignInActions';
 import { refreshUnseenTrades } from './tradesScreenQuery';
@@ -23,7 +23,7 @@ export function TradeReceiver() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
   useEffect(() => {
     if (!active) return;
-    const stopReturns = nowAndOnReturn(() => {
+    const stopReturns = runNowAndOnForeground(() => {
       void refreshIncomingTrades({ fresh: false });
       void refreshUnseenTrades();
     });
@@ -51,7 +51,7 @@ const patienceMs = 1000;
  * the box waits.
  */
 function useLateBox(): void {
-  const isLaidOver = useIsLaidOver();
+  const isLaidOver = useHasOpenOverlay();
   const looks = usePathname() === '/trades' && !isLaidOver;
   const { boxes, shownIds } = useTradesStore();
   const late = useUnseenTrades(({ kept }) =>

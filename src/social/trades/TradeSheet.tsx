@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferSample, TradePair } from '@/contract/trades';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -21,7 +21,7 @@ import { SparePager } from '../spares/SparePager';
 import { SparePoster } from '../spares/SparePoster';
 import { spareWords } from '../spares/spareWords';
 import { tallSheet } from '../tallSheet';
-import { useSheetEnd } from '../useSheetEnd';
+import { useCloseThen } from '../useCloseThen';
 import { GenusPlate, genusPlateHeight } from './GenusPlate';
 import { tradeErrorTextKey } from './tradeFailure';
 import { useTrading } from './useTrading';
@@ -39,7 +39,7 @@ const { maxFontScale, arrow } = trades;
 
 function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
   const { t } = useTranslation();
-  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const { done, finish, onDismiss } = useCloseThen(onClose);
   const trading = useTrading(pair, finish);
   const { loading, sending, over } = trading;
   const width = Math.floor((useWindowDimensions().width - 2 * screenGutter - arrow.width) / 2);
@@ -225,7 +225,7 @@ function Slot({ trading: { failure } }: { trading: Trading }) {
   const { t } = useTranslation();
   const key = failure && tradeErrorTextKey(failure, 'deal');
   const fault = key && t(key);
-  useSaid(fault);
+  useAnnouncement(fault);
   const height = gifts.sheet.slotLines * lineHeight.caption * useFontScale(maxFontScale);
   return (
     <Text

@@ -14,7 +14,7 @@ import { PendingRow, pendingRowSizes } from '../giving/PendingRow';
 import { SetAsideList } from '../giving/SetAsideList';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { SheetTitle } from '../SheetTitle';
-import { useSheetEnd } from '../useSheetEnd';
+import { useCloseThen } from '../useCloseThen';
 import { ShelfRow } from './ShelfRow';
 import {
   type ShelfRows,
@@ -42,7 +42,7 @@ const { maxFontScale } = trades;
 function TradeShelfBody({ target, onClose }: Props & { target: TradeShelfTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
-  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const { done, finish, onDismiss } = useCloseThen(onClose);
   const shelf = useShelfRows(target, finish);
   const { rows, known, failed, busy } = shelf;
   const scale = useFontScale(maxFontScale);

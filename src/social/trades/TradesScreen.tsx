@@ -4,13 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fetchGiftFigures } from '@/collection/album/GiftGenusFigure';
 import type { TradePair } from '@/contract/trades';
-import { stackedRows } from '@/foundation/drawnRows';
-import { useSaid } from '@/foundation/say';
+import { useAnnouncement } from '@/foundation/announce';
+import { stackedRows } from '@/foundation/rowWindow';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { LeadHome } from '@/foundation/ui/LeadTo';
 import { LongList } from '@/foundation/ui/LongList';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
@@ -44,7 +44,7 @@ export function TradesScreen() {
   useEffect(markTradeIntroShown, []);
   const { opened, open, close } = useSheets();
   const fallback = t('trades.mark.nameFallback');
-  if (state.phase === 'disabled') return <LeadHome />;
+  if (state.phase === 'disabled') return <DismissToMap />;
   return (
     <Screen title={t('trades.screen.title')}>
       <Bar state={state} onShelf={() => open({ shelf: state.myShelf })} />
@@ -84,7 +84,7 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
   const isLimit = phase === 'limit';
   const left = phase === 'pairs' ? state.leftToday : null;
   const text = left === null ? limitText() : t('trades.screen.left', { count: left });
-  useSaid(text || null);
+  useAnnouncement(text || null);
   const hasShelf = myShelf > 0 && phase !== 'guest';
   if (text === '' && !hasShelf) return null;
   return (
@@ -204,7 +204,7 @@ const More = ({ count }: { count: number }) => {
 function Nothing({ state }: { state: TradesScreenState }) {
   const { t } = useTranslation();
   const block = stateBlock(t, state);
-  useSaid(block?.text ?? null);
+  useAnnouncement(block?.text ?? null);
   return (
     <View style={styles.nothing}>
       {block && (

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
-import { unlessOff } from '@/api/unlessOff';
 import type { IncomingTradesAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -26,7 +26,7 @@ function withoutSeen(answer: IncomingTradesAnswer): IncomingTradesAnswer {
 }
 
 async function readIncomingTrades() {
-  const told = await unlessOff(socialApi.getIncomingTrades);
+  const told = await nullIfDisabled(socialApi.getIncomingTrades);
   const answer = told && withoutSeen(told);
   const known = useTradesStore.getState().boxes;
   const fresh = answer?.items.filter(({ id }) => !known[id]) ?? [];

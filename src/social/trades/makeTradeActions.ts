@@ -1,9 +1,9 @@
 import { queryClient } from '@/api/queryClient';
-import { newRequestKey } from '@/api/requestKey';
+import { createIdempotencyKey } from '@/api/requestKey';
 import { socialApi } from '@/api/socialApi';
 import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
-import { readChanged } from '../gifts/giftChangesActions';
+import { invalidateWithCards } from '../gifts/giftChangesActions';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { invalidateAfterTrade } from './tradeChangesActions';
 import { classifyTradeError, isTradeSettled, tradeFailureStalesPairs } from './tradeFailure';
@@ -11,7 +11,7 @@ import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
 import { rememberDoneTrade } from './tradesStore';
 import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
 
-export const newTradeRequestKey = () => newRequestKey('trade');
+export const newTradeRequestKey = () => createIdempotencyKey('trade');
 
 /**
  * Trades one of the player's spares for one on another player's shelf. With `cardId`, the server
@@ -61,7 +61,7 @@ async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
     if (isTradeSettled(error)) dropTrade(idempotencyKey);
     if (failure.kind === 'pairTaken') dropPair(partnerSampleId);
     if (tradeFailureStalesPairs(failure)) {
-      readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
+      invalidateWithCards([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
       // The partner may have started the same trade meanwhile.
       void refreshIncomingTrades();
     }

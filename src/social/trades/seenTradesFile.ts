@@ -1,10 +1,10 @@
 import { socialApi } from '@/api/socialApi';
-import { keepSeenIds } from '@/foundation/seenIds';
+import { createReadReceipts } from '@/foundation/readReceipts';
 import { SEEN_TRADES_KEY } from '@/foundation/storageKeys';
 import { logWalk } from '@/foundation/walkLog';
 
 /** Trades whose box the player has opened. */
-export const { isSeen: isTradeSeen, tellSeen: tellTradeSeen } = keepSeenIds(
+export const { isSeen: isTradeSeen, tellSeen: tellTradeSeen } = createReadReceipts(
   SEEN_TRADES_KEY,
   socialApi.markTradeSeen,
   (_, error) => logWalk('trades', `seen later: ${String(error).slice(0, 80)}`),

@@ -1,6 +1,6 @@
 import { gameKeys } from '@/api/gameQueries';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
-import { readChanged } from '../gifts/giftChangesActions';
+import { invalidateWithCards } from '../gifts/giftChangesActions';
 import { FRIEND_KEY, FRIENDS_KEY, STACK_KEY } from '../gifts/giftKeys';
 import { TRADE_OFFER_KEY, TRADE_SHELF_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
 
@@ -17,8 +17,8 @@ const ofShelf = [
 ];
 
 /** Call after a spare has moved from the pouch to the shelf, or back. */
-export const invalidateAfterShelf = (cardId?: CardId) => readChanged(ofShelf, [cardId]);
+export const invalidateAfterShelf = (cardId?: CardId) => invalidateWithCards(ofShelf, [cardId]);
 
 /** Invalidates everything that a trade changes: given and received cards, and the partner. */
 export const invalidateAfterTrade = (cardIds: CardId[]) =>
-  readChanged([...ofShelf, ...gameKeys], cardIds);
+  invalidateWithCards([...ofShelf, ...gameKeys], cardIds);

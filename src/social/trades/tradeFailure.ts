@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import { asObject } from '@/contract/asObject';
 import type { TradePair, TradesScreenAnswer } from '@/contract/trades';
 import type { TextKey } from '@/i18n/textKeys';
 
@@ -31,8 +31,8 @@ const kinds: Record<string, PlainKind> = {
 };
 
 export function classifyTradeError(error: unknown): TradeFailure {
-  const { status, code, body } = fieldsOf(error);
-  const { daysLeft, reason, tradeId } = fieldsOf(body);
+  const { status, code, body } = asObject(error);
+  const { daysLeft, reason, tradeId } = asObject(body);
   if (typeof status !== 'number') return { kind: 'offline' };
   switch (code) {
     case 'TRADE_TOO_EARLY':
@@ -56,7 +56,7 @@ const otherWords = ['TRADE_TOO_EARLY', 'TRADE_PAIR_TAKEN', 'SAMPLE_TRADED', 'BAD
  * resend by the network layer, after the first request has already made the trade.
  */
 export function isTradeSettled(error: unknown): boolean {
-  const code = String(fieldsOf(error).code);
+  const code = String(asObject(error).code);
   return Object.hasOwn(kinds, code) || otherWords.includes(code);
 }
 

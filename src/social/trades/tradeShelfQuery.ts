@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { ApiError, isRefused } from '@/api/apiErrors';
+import { ApiError, isClientError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
-import { noteSetAside } from '@/api/stores/pouchCache';
+import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -24,7 +24,7 @@ export function useTradeShelf({ enabled = true } = {}) {
     queryFn: async () => {
       const shelf = await socialApi.getTradeShelf();
       // Another player has traded for a spare: load the trade's box.
-      if (noteSetAside('onShelf', shelf.items.length)) void refreshIncomingTrades();
+      if (refreshPouchIfOutdated('onShelf', shelf.items.length)) void refreshIncomingTrades();
       return shelf;
     },
     enabled: mayRead && enabled,
@@ -52,7 +52,7 @@ async function shelve(request: TradeShelveRequest): Promise<TradeShelveAnswer> {
   try {
     return await socialApi.shelveTradeSample(request);
   } catch (error) {
-    const isUnclear = error instanceof ApiError && !isRefused(error) && 'sampleId' in request;
+    const isUnclear = error instanceof ApiError && !isClientError(error) && 'sampleId' in request;
     if (isUnclear && (await liesOnShelf(request.sampleId))) return { replayed: true };
     throw error;
   }
@@ -71,7 +71,7 @@ export const useShelveSample = (cardId: string | null = null) =>
       log(`shelve refused: ${kind}`);
       // After any other error the spare may be on the shelf: keep the list, so that the next press
       // sends the same spare.
-      if (isRefused(error) && kind !== 'guest') invalidateAfterShelf(cardId);
+      if (isClientError(error) && kind !== 'guest') invalidateAfterShelf(cardId);
     },
   });
 

@@ -1,9 +1,9 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useMemo, useRef } from 'react';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
-import { unlessOff } from '@/api/unlessOff';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
@@ -19,7 +19,7 @@ const tradesScreenQuery = (lang: AppLang) =>
   queryOptions({
     queryKey: [...TRADES_SCREEN_KEY, lang],
     queryFn: async () => {
-      const answer = await unlessOff(socialApi.getTrades);
+      const answer = await nullIfDisabled(socialApi.getTrades);
       if (answer) void askForLostTrades(answer.pairs);
       return answer;
     },

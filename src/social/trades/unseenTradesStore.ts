@@ -1,19 +1,19 @@
-import { type Read, record, text } from '@/contract/reading';
+import { type Infer, object, text } from '@/contract/schema';
 import { tradeRequest } from '@/contract/trades';
-import { keepUntilSeen } from '@/foundation/keptUntilSeen';
+import { persistUntilSeen } from '@/foundation/persistUntilSeen';
 import { UNSEEN_TRADES_KEY } from '@/foundation/storageKeys';
 
 /**
  * A trade that the player has requested. Sending the same request again never makes a second trade.
  */
-const unseenTrade = record({
-  request: tradeRequest.needed,
+const unseenTrade = object({
+  request: tradeRequest.required,
   /** The card of the spare that the player gives. */
   mineCardId: text.orNull,
   /** Null until the server has responded. */
   tradeId: text.orNull,
 });
-export type UnseenTrade = Read<typeof unseenTrade>;
+export type UnseenTrade = Infer<typeof unseenTrade>;
 
 /** Identified by the idempotency keys of their requests. */
 export const {
@@ -21,7 +21,7 @@ export const {
   all: unseenTrades,
   keep: keepTrade,
   drop: dropTrade,
-} = keepUntilSeen(UNSEEN_TRADES_KEY, unseenTrade, ({ request }) => request.idempotencyKey);
+} = persistUntilSeen(UNSEEN_TRADES_KEY, unseenTrade, ({ request }) => request.idempotencyKey);
 
 /** Call after the player has opened the trade's box. */
 export function noteTradeSeen(tradeId: string): void {

@@ -2,9 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { StarterKitItem } from '@/contract/guidance';
 import type { WalkSummary } from '@/contract/walks';
-import { useMoment } from '@/find/summary/useMoment';
+import { useHasElapsed } from '@/find/summary/useHasElapsed';
 import { soundUiTick } from '@/foundation/sounds';
-import { silent } from '@/foundation/ui/silent';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { KitMiniTile } from '@/guidance/KitTileGrid';
@@ -21,7 +21,7 @@ export function KitRow({ kit, atMs, state }: Props) {
   const { t } = useTranslation();
   const title = t('walkSummary.kit');
   const counter = kitCounter(kit);
-  const ticked = useMoment(state, atMs, kit.doneOnWalk.length > 0 ? soundUiTick : undefined);
+  const ticked = useHasElapsed(state, atMs, kit.doneOnWalk.length > 0 ? soundUiTick : undefined);
   const shown = ticked ? counter : kitCounter({ ...kit, done: kit.done - kit.doneOnWalk.length });
   return (
     <View accessible aria-label={`${title} ${counter}`} style={rowStyles.row}>
@@ -36,7 +36,7 @@ export function KitRow({ kit, atMs, state }: Props) {
           still={state === 'finished'}
         />
       </View>
-      <View {...silent} style={styles.tiles}>
+      <View {...hiddenFromScreenReader} style={styles.tiles}>
         {kit.items.map((item) =>
           item.done && kit.doneOnWalk.includes(item.id) ? (
             <MiniTileIn key={item.id} item={item} atMs={atMs} state={state} />

@@ -8,7 +8,7 @@ import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPlayer, mapRoute, touchMin } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
-import type { MapFacts } from '../mapFacts';
+import type { MapViewport } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
 import { type PipSpots, SignalPip } from './SignalPip';
 import type { SignalEntry } from './signalSign';
@@ -19,7 +19,7 @@ const { tag } = homeCall.goal;
 type Props = {
   entries: readonly SignalEntry[];
   map: RefObject<MapHandle | null>;
-  facts: MapFacts;
+  viewport: MapViewport;
   /** Pips avoid the player and the distance label on the route to the target. */
   player: LatLng;
   distanceAt: MapLngLat | null;
@@ -31,7 +31,7 @@ type Props = {
 
 /** Pips at the edge of the free part of the screen. Each points to a strong signal outside it. */
 export function SignalEdgePips(props: Props) {
-  const { entries, facts, player, hidden, reduceMotion, onPress } = props;
+  const { entries, viewport, player, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
   const newbieChip = useNewbieChipOnMap();
   const tipBottom = useTipBottom(insets.top);
@@ -68,9 +68,9 @@ export function SignalEdgePips(props: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the signals or the free part change
   useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, goalTag, player, place]);
   useEffect(() => {
-    facts.listeners.add(place);
-    return () => void facts.listeners.delete(place);
-  }, [facts, place]);
+    viewport.listeners.add(place);
+    return () => void viewport.listeners.delete(place);
+  }, [viewport, place]);
 
   return entries.map((entry) => (
     <SignalPip
@@ -96,17 +96,18 @@ type Place = Props & {
  * yet.
  */
 async function signalsOutside(all: Place) {
-  const { entries, map, facts, player, distanceAt, insets, newbieChip, tipBottom, goalTag } = all;
+  const { entries, map, viewport, player, distanceAt, insets, newbieChip, tipBottom, goalTag } =
+    all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
-  const { width, height } = facts;
+  const { width, height } = viewport;
   const hud = { row2Bottom: Math.max(mapHudLayout(insets.top).row2Bottom + goalTag, tipBottom) };
-  const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
+  const compass = Math.abs(normalizeBearing(viewport.bearing)) > mapDock.compassMinDeg;
   const dock = mapDockLayout(insets.bottom);
   const zone = signalEdgeZone(hud, dock, width, height, { compass, newbieChip });
-  if (!zone || !map.current || !facts.seen || staying.length === 0) return null;
+  if (!zone || !map.current || !viewport.seen || staying.length === 0) return null;
   const { project } = map.current;
   const seen = async ({ lng, lat }: LatLng) => {
-    const known = pointOnScreen({ lat, lng }, facts);
+    const known = pointOnScreen({ lat, lng }, viewport);
     if (known) return known;
     const point = await project([lng, lat]);
     return point && { x: point[0], y: point[1] };

@@ -4,9 +4,9 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 import type { LatLng } from '@/contract/calls';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { MovedView } from '@/platform/map/MovedView';
 import type { MovedViewHandle } from '@/platform/map/mapTypes';
 import { duration, mapPoint, radius, touchMin } from '@/tokens/layout';
@@ -54,7 +54,7 @@ export const SignalPip = memo(function SignalPip({
   );
 
   useEffect(() => {
-    const now = steadyNow();
+    const now = monotonicNow();
     const share = appearAt === null || reduceMotion ? 1 : (now - appearAt) / appear.ms;
     if (appearAt === null || share >= 1) {
       jumpTo(grown).start();
@@ -63,13 +63,13 @@ export const SignalPip = memo(function SignalPip({
     const from = Math.max(0, share);
     grown.setValue(from);
     const step = { delay: Math.max(0, appearAt - now), dur: (1 - from) * appear.ms };
-    const growth = runTo(grown, step, { easing: Easing.linear });
+    const growth = animateTo(grown, step, { easing: Easing.linear });
     growth.start();
     return () => growth.stop();
   }, [appearAt, reduceMotion, grown]);
 
   // While the sign pops in, the pip grows with it and needs no other entrance.
-  const isGrowing = !reduceMotion && appearAt !== null && steadyNow() < appearAt + appear.ms;
+  const isGrowing = !reduceMotion && appearAt !== null && monotonicNow() < appearAt + appear.ms;
   const grow = (outputRange: number[]) => grown.interpolate({ inputRange: input, outputRange });
   return (
     <MovedView

@@ -3,11 +3,11 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { VisibleBounds } from '@/points/geo';
-import { emptyCollection } from '../collections';
+import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
-import type { MapFacts } from '../mapFacts';
-import { useSeen } from '../useSeen';
-import { isWithin } from '../viewGeometry';
+import type { MapViewport } from '../mapFacts';
+import { useVisibleItems } from '../useVisibleItems';
+import { boundsContain } from '../viewGeometry';
 import { signalLayers, signalRingLayer } from './signalLayers';
 import {
   SIGNAL_HIT_R,
@@ -20,7 +20,7 @@ import { signalsBehind } from './signalsBehind';
 
 type Props = {
   entries: readonly SignalEntry[];
-  facts: MapFacts;
+  viewport: MapViewport;
   reduceMotion: boolean;
   onPress: (feature: Feature) => void;
 };
@@ -29,19 +29,19 @@ type Props = {
  * The signs of strong signals, and the rings that pulse under them. The rings have a source of
  * their own, because they change in every frame.
  */
-export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Props) {
-  const behind = useBehind(entries, facts);
+export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }: Props) {
+  const behind = useBehind(entries, viewport);
   const standing = useMemo(() => signalFrame(entries, null, behind), [entries, behind]);
   const rings = useMemo(
-    () => (reduceMotion ? signalRings(entries, 'still') : emptyCollection),
+    () => (reduceMotion ? signalRings(entries, 'still') : emptyFeatureCollection),
     [entries, reduceMotion],
   );
   const settleAt = signalsSettleAt(entries);
   const find = useCallback(
-    (bounds: VisibleBounds) => entries.filter((entry) => isWithin(entry, bounds)),
+    (bounds: VisibleBounds) => entries.filter((entry) => boundsContain(entry, bounds)),
     [entries],
   );
-  const { seen, isAny } = useSeen(facts, find);
+  const { seen, isAny } = useVisibleItems(viewport, find);
 
   return (
     <>
@@ -77,13 +77,13 @@ const zoomStep = (zoom: number) => Math.floor(zoom * zoomSteps) / zoomSteps;
 /**
  * Signals move apart as the map zooms in. Checking a few steps per zoom level is precise enough.
  */
-function useBehind(entries: readonly SignalEntry[], facts: MapFacts): ReadonlySet<string> {
-  const [zoom, setZoom] = useState(() => zoomStep(facts.zoom));
+function useBehind(entries: readonly SignalEntry[], viewport: MapViewport): ReadonlySet<string> {
+  const [zoom, setZoom] = useState(() => zoomStep(viewport.zoom));
   useEffect(() => {
-    const look = () => setZoom(zoomStep(facts.zoom));
+    const look = () => setZoom(zoomStep(viewport.zoom));
     look();
-    facts.listeners.add(look);
-    return () => void facts.listeners.delete(look);
-  }, [facts]);
+    viewport.listeners.add(look);
+    return () => void viewport.listeners.delete(look);
+  }, [viewport]);
   return useMemo(() => signalsBehind(entries, zoom), [entries, zoom]);
 }

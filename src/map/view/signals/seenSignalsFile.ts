@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { keepForPlayer } from '@/foundation/playerStorage';
+import { persistForPlayer } from '@/foundation/playerStorage';
 import { STRONG_SIGNAL_SEEN_KEY } from '@/foundation/storageKeys';
 
 const mostKept = 40;
@@ -7,7 +7,7 @@ const mostKept = 40;
 const useSeenSignals = create<{ ids: ReadonlySet<string> }>()(() => ({ ids: new Set() }));
 
 // Stored per player: the ids reveal where the player has been.
-keepForPlayer(useSeenSignals, STRONG_SIGNAL_SEEN_KEY, {
+persistForPlayer(useSeenSignals, STRONG_SIGNAL_SEEN_KEY, {
   load: (stored) => {
     const ids = Array.isArray(stored) ? stored : [];
     return { ids: new Set(ids.filter((id): id is string => typeof id === 'string')) };

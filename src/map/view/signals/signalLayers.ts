@@ -7,9 +7,9 @@ import {
   isRevived,
   isRevivedKnown,
   isRevivedUnknown,
-  numberOf,
+  numberProperty,
   revivalImage,
-  textOf,
+  textProperty,
 } from '../featureValues';
 import { SIGNAL_GIFT_GLYPH, TIDE_IMAGE } from '../mapImageNames';
 import { circleAt, circlePaint, discIconLayout, iconAt, iconLayout } from '../signPaint';
@@ -29,37 +29,37 @@ const badge = (radius: number, color: string, at: Corner) =>
   circlePaint({
     'circle-radius': radius,
     'circle-color': color,
-    'circle-opacity': numberOf('glyphOp'),
+    'circle-opacity': numberProperty('glyphOp'),
     ...circleAt(at),
   });
-const badgeGlyph = (at: Corner) => ({ 'icon-opacity': numberOf('glyphOp'), ...iconAt(at) });
+const badgeGlyph = (at: Corner) => ({ 'icon-opacity': numberProperty('glyphOp'), ...iconAt(at) });
 
 export const signalRingLayer: MapLayerProps = {
   id: 'yoth-map-signal-pulse',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': numberOf('r'),
+    'circle-radius': numberProperty('r'),
     'circle-opacity': 0,
-    'circle-stroke-color': textOf('ink'),
+    'circle-stroke-color': textProperty('ink'),
     'circle-stroke-width': pulse.width,
-    'circle-stroke-opacity': numberOf('op'),
+    'circle-stroke-opacity': numberProperty('op'),
   }),
 };
 
 const shadowPaint = circlePaint({
-  'circle-radius': numberOf('outerR'),
+  'circle-radius': numberProperty('outerR'),
   'circle-color': shadow.color,
   'circle-blur': shadow.blur,
-  'circle-opacity': numberOf('discOp'),
+  'circle-opacity': numberProperty('discOp'),
   ...circleAt(shadow.translate),
 });
 const diskPaint = circlePaint({
-  'circle-radius': numberOf('discR'),
-  'circle-color': textOf('discInk'),
-  'circle-opacity': numberOf('discOp'),
-  'circle-stroke-width': numberOf('strokeW'),
-  'circle-stroke-color': textOf('strokeInk'),
-  'circle-stroke-opacity': numberOf('discOp'),
+  'circle-radius': numberProperty('discR'),
+  'circle-color': textProperty('discInk'),
+  'circle-opacity': numberProperty('discOp'),
+  'circle-stroke-width': numberProperty('strokeW'),
+  'circle-stroke-color': textProperty('strokeInk'),
+  'circle-stroke-opacity': numberProperty('discOp'),
 });
 const isBehind = isOne('behind');
 const isInFront = ['!', isBehind] as MapFilter;
@@ -79,15 +79,15 @@ export const signalLayers: readonly MapLayerProps[] = [
     paint: circlePaint({
       'circle-radius': SIGNAL_GLOW_R,
       'circle-color': glow.color,
-      'circle-opacity': numberOf('discOp'),
+      'circle-opacity': numberProperty('discOp'),
     }),
   },
   { id: 'yoth-map-signal-disk', type: 'circle', filter: isInFront, paint: diskPaint },
   {
     id: 'yoth-map-signal-glyph',
     type: 'symbol',
-    layout: discIconLayout(textOf('glyph'), disc + point.edge, glyph),
-    paint: { 'icon-opacity': numberOf('glyphOp') },
+    layout: discIconLayout(textProperty('glyph'), disc + point.edge, glyph),
+    paint: { 'icon-opacity': numberProperty('glyphOp') },
   },
   {
     id: 'yoth-map-signal-gift-disc',
@@ -97,7 +97,7 @@ export const signalLayers: readonly MapLayerProps[] = [
       ...badge(gift.r, colors.text, corner.lowerLeft),
       'circle-stroke-width': point.edge,
       'circle-stroke-color': colors.mapMarkerHalo,
-      'circle-stroke-opacity': numberOf('glyphOp'),
+      'circle-stroke-opacity': numberProperty('glyphOp'),
     },
   },
   {

@@ -4,7 +4,7 @@ import type { MapPoint, ReadState } from '@/contract/mapPoints';
 import { duration, mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';
-import { emptyCollection, pointAt } from '../collections';
+import { emptyFeatureCollection, geoJsonPoint } from '../collections';
 import { easeOutCubic } from '../halos';
 import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';
 
@@ -153,7 +153,7 @@ export function signalFrame(
         ...edges,
         ...(behind.has(entry.signalId) ? { behind: 1, glyphOp: 0 } : { behind: 0 }),
       },
-      geometry: pointAt(entry.lng, entry.lat),
+      geometry: geoJsonPoint(entry.lng, entry.lat),
     });
   }
   return { type: 'FeatureCollection', features };
@@ -184,8 +184,8 @@ export function signalRings(
     features.push({
       type: 'Feature',
       properties: { ink, ...ring },
-      geometry: pointAt(entry.lng, entry.lat),
+      geometry: geoJsonPoint(entry.lng, entry.lat),
     });
   }
-  return features.length > 0 ? { type: 'FeatureCollection', features } : emptyCollection;
+  return features.length > 0 ? { type: 'FeatureCollection', features } : emptyFeatureCollection;
 }

@@ -4,7 +4,7 @@ import type { MapDockLayout, MapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/tokens/layout';
 import { newbieWeek } from '@/tokens/screens';
 import { offsetPx } from '../flatMap';
-import type { MapFacts } from '../mapFacts';
+import type { MapViewport } from '../mapFacts';
 import { signalAppearAt } from './signalSign';
 
 /**
@@ -51,7 +51,7 @@ export function signalEdgeZone(
   return zone.right > zone.left && zone.bottom > zone.top ? zone : null;
 }
 
-type MapLook = Pick<MapFacts, 'center' | 'zoom' | 'bearing' | 'pitch' | 'width' | 'height'>;
+type MapLook = Pick<MapViewport, 'center' | 'zoom' | 'bearing' | 'pitch' | 'width' | 'height'>;
 
 /**
  * The screen position of a place, or null if only the map can compute it. On a tilted map it covers

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useRef } from 'react';
 import { soundRevealStroke } from '@/foundation/sounds';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { MarkerPoint } from '@/points/reach';
 import { duration } from '@/tokens/layout';
 import type { MapSign } from '../mapSigns';
@@ -32,7 +32,7 @@ export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): 
     return () => {
       for (const timer of pending) clearTimeout(timer);
       pending.clear();
-      dropLeftSignals(steadyNow(), 0);
+      dropLeftSignals(monotonicNow(), 0);
     };
   }, []);
 
@@ -45,10 +45,10 @@ export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): 
       }, ms);
       timers.current.add(timer);
     };
-    const plan = syncStrongSignals({ current, pointIds, now: steadyNow(), reduceMotion });
+    const plan = syncStrongSignals({ current, pointIds, now: monotonicNow(), reduceMotion });
     if (plan.soundInMs !== null) after(plan.soundInMs, soundRevealStroke);
     if (plan.leaving.length > 0) {
-      after(duration.base + duration.fast, () => dropLeftSignals(steadyNow(), duration.base));
+      after(duration.base + duration.fast, () => dropLeftSignals(monotonicNow(), duration.base));
     }
   }, [current, pointIds, hold, focused, reduceMotion]);
 

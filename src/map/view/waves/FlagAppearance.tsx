@@ -4,9 +4,9 @@ import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../../explore/pointSign';
-import { emptyCollection } from '../collections';
+import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
-import { numberOf } from '../featureValues';
+import { numberProperty } from '../featureValues';
 import { FIRST_FLAG_GLYPH } from '../mapImageNames';
 import { circleAt, circlePaint, iconAt, iconLayout } from '../signPaint';
 import { type FlagRun, flagAppearFrame, flagAppearMs } from './firstFlag';
@@ -18,8 +18,8 @@ const layers: MapLayerProps[] = [
     id: 'yoth-flag-appear-scrim',
     type: 'circle',
     paint: circlePaint({
-      'circle-radius': numberOf('discR'),
-      'circle-opacity': numberOf('discOp'),
+      'circle-radius': numberProperty('discR'),
+      'circle-opacity': numberProperty('discOp'),
       'circle-color': colors.mapMarkerHalo,
       ...circleAt(offset),
     }),
@@ -28,7 +28,7 @@ const layers: MapLayerProps[] = [
     id: 'yoth-flag-appear-glyph',
     type: 'symbol',
     layout: iconLayout(FIRST_FLAG_GLYPH),
-    paint: { 'icon-opacity': numberOf('glyphOp'), ...iconAt(offset) },
+    paint: { 'icon-opacity': numberProperty('glyphOp'), ...iconAt(offset) },
   },
 ];
 
@@ -36,7 +36,7 @@ const layers: MapLayerProps[] = [
 export function FlagAppearance({ run }: { run: FlagRun | null }) {
   const endsAt = run ? run.startedAt + flagAppearMs(run.reduceMotion) : 0;
   const standing = useMemo(
-    () => (run ? flagAppearFrame(run, endsAt) : emptyCollection),
+    () => (run ? flagAppearFrame(run, endsAt) : emptyFeatureCollection),
     [run, endsAt],
   );
   return (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { MapMarker } from '@/platform/map/MapMarker';
 import type { MapLngLat } from '@/platform/map/mapTypes';
 import { duration, radius, rangeRing, space } from '@/tokens/layout';
@@ -24,7 +24,7 @@ export function RangeLabel({ place, radiusM, shownAt }: Props) {
 
   useEffect(() => {
     const show = Animated.sequence([
-      fadeTo(opacity, 1, { delay: Math.max(0, shownAt - steadyNow()), dur: duration.fast }),
+      fadeTo(opacity, 1, { delay: Math.max(0, shownAt - monotonicNow()), dur: duration.fast }),
       fadeTo(opacity, 0, { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs }),
     ]);
     show.start();

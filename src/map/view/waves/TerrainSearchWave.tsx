@@ -5,12 +5,12 @@ import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { rangeRing } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { emptyCollection } from '../collections';
+import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
-import { isText, numberOf } from '../featureValues';
+import { isText, numberProperty } from '../featureValues';
 import { placeAbove } from '../flatMap';
 import { sweepFill } from '../groundPaint';
-import type { MapFacts } from '../mapFacts';
+import type { MapViewport } from '../mapFacts';
 import { RangeLabel } from './RangeLabel';
 import { createTerrainSearchFrames, TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
 import type { TerrainSearchRun } from './useTerrainSearchRun';
@@ -20,7 +20,7 @@ const ringLayer = (kind: 'ghost' | 'edge', paint: LinePaint): MapLayerProps => (
   id: `yoth-terrain-scan-ring-${kind}`,
   type: 'line',
   filter: isText('kind', kind),
-  paint: { ...paint, 'line-opacity': numberOf('opacity') },
+  paint: { ...paint, 'line-opacity': numberProperty('opacity') },
 });
 
 const layers: MapLayerProps[] = [
@@ -44,13 +44,13 @@ type Props = {
   radiusM: number | null;
   previousRadiusM: number | null;
   player: LatLng;
-  facts: MapFacts;
+  viewport: MapViewport;
   bearing: number;
 };
 
 /** The wave of a terrain search, followed by a ring that shows the scanner's range. */
 export function TerrainSearchWave(props: Props) {
-  const { run, radiusM, previousRadiusM, player, facts, bearing } = props;
+  const { run, radiusM, previousRadiusM, player, viewport, bearing } = props;
   const [frame] = useState(createTerrainSearchFrames);
   const startedAt = run?.startedAt ?? 0;
   return (
@@ -60,9 +60,9 @@ export function TerrainSearchWave(props: Props) {
         active={run !== null}
         restartKey={startedAt}
         compute={(now) =>
-          frame({ startedAt, player, radiusM, previousRadiusM, bounds: facts.bounds() }, now)
+          frame({ startedAt, player, radiusM, previousRadiusM, bounds: viewport.bounds() }, now)
         }
-        idleData={emptyCollection}
+        idleData={emptyFeatureCollection}
       >
         {layers.map((layer) => (
           <MapLayer key={layer.id} {...layer} />

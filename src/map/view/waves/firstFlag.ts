@@ -1,6 +1,6 @@
 import type { FeatureCollection, Point } from 'geojson';
 import { duration, mapPoint } from '@/tokens/layout';
-import { collectionOf, pointAt } from '../collections';
+import { featureCollection, geoJsonPoint } from '../collections';
 import { easeOutCubic } from '../halos';
 import type { MapSign } from '../mapSigns';
 import {
@@ -48,7 +48,7 @@ export function flagAppearFrame(
   now: number,
 ): FeatureCollection<Point, FlagFrame> {
   const t = (now - startedAt) / flagAppearMs(reduceMotion);
-  return collectionOf(pointAt(lng, lat), flagAppearAt(t, reduceMotion));
+  return featureCollection(geoJsonPoint(lng, lat), flagAppearAt(t, reduceMotion));
 }
 
 /**

@@ -1,9 +1,14 @@
 import type { Feature, FeatureCollection, LineString, Polygon } from 'geojson';
 import type { LatLng } from '@/contract/calls';
 import type { TerrainPulse } from '@/contract/mapPoints';
-import { isPlace, lngLatCircleRing, terrainWaveMaxRadiusM, type VisibleBounds } from '@/points/geo';
+import {
+  isValidPosition,
+  lngLatCircleRing,
+  terrainWaveMaxRadiusM,
+  type VisibleBounds,
+} from '@/points/geo';
 import { rangeRing } from '@/tokens/layout';
-import { emptyCollection } from '../collections';
+import { emptyFeatureCollection } from '../collections';
 import { easeOutCubic } from '../halos';
 
 export const TERRAIN_SCAN_WAVE_MS = 1720;
@@ -74,7 +79,7 @@ export function peerWavesFrame(
   });
   if (!running) return null;
   const waves = peerTerrainWavesFeatureCollection(pulses, now, bounds);
-  return waves.features.length > 0 ? waves : emptyCollection;
+  return waves.features.length > 0 ? waves : emptyFeatureCollection;
 }
 
 /** A ring at the scanner's range, and one at its previous value if that was smaller. */
@@ -134,10 +139,10 @@ export function createTerrainSearchFrames() {
     const { lat, lng } = player;
     const elapsed = now - startedAt;
     const afterWave = elapsed - TERRAIN_SCAN_WAVE_MS;
-    if (!isPlace(player)) {
-      return afterWave > rangeRing.fadeMs ? null : emptyCollection;
+    if (!isValidPosition(player)) {
+      return afterWave > rangeRing.fadeMs ? null : emptyFeatureCollection;
     }
-    if (elapsed < 0) return emptyCollection;
+    if (elapsed < 0) return emptyFeatureCollection;
     if (afterWave < 0) {
       const u = elapsed / TERRAIN_SCAN_WAVE_MS;
       const eased = easeOutCubic(u);

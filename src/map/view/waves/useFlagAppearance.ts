@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import { duration } from '@/tokens/layout';
 import type { FlagAppear } from '../../explore/mapRequestsStore';
 import type { MapSign } from '../mapSigns';
@@ -38,7 +38,7 @@ export function useFlagAppearance(input: Input) {
     const sign = flagSign(signs, flag.pointId, index, clusterStep);
     if (!sign) return setFinished(token);
     const { id, lng, lat } = sign.point;
-    setRun({ id, lng, lat, token, startedAt: steadyNow(), reduceMotion });
+    setRun({ id, lng, lat, token, startedAt: monotonicNow(), reduceMotion });
     const timer = setTimeout(() => setFinished(token), flagAppearMs(reduceMotion));
     return () => clearTimeout(timer);
   }, [token]);

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LatLng } from '@/contract/calls';
-import { steadyNow } from '@/platform/clock/clock';
+import { monotonicNow } from '@/platform/clock/clock';
 import type { MapMove } from '@/platform/map/mapTypes';
 import { duration, rangeRing } from '@/tokens/layout';
-import type { MapFacts } from '../mapFacts';
+import type { MapViewport } from '../mapFacts';
 import { terrainScanFitStop } from './rangeFit';
 import { TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
 
@@ -14,7 +14,7 @@ type Input = {
   /** The scanner's range, or null if unknown. */
   radiusM: number | null;
   player: LatLng;
-  facts: MapFacts;
+  viewport: MapViewport;
   /** Parts of the view that the HUD and the dock cover. */
   topInset: number;
   bottomInset: number;
@@ -41,17 +41,17 @@ export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
   useEffect(() => {
     if (!isReady || token === shown.current) return;
     shown.current = token;
-    const { radiusM, player, facts, topInset, bottomInset, reduceMotion, showRange } =
+    const { radiusM, player, viewport, topInset, bottomInset, reduceMotion, showRange } =
       latest.current;
     const isRangeKnown = validRingRadius(radiusM);
-    const window = { windowTop: topInset, windowBottom: facts.height - bottomInset };
-    const stop = isRangeKnown && terrainScanFitStop({ ...facts, ...window, player, radiusM });
+    const window = { windowTop: topInset, windowBottom: viewport.height - bottomInset };
+    const stop = isRangeKnown && terrainScanFitStop({ ...viewport, ...window, player, radiusM });
     const arrivalMs = stop ? duration.slow : 0;
     // With reduced motion there is no wave, and the ring appears at once.
     const ringAfterMs = reduceMotion ? 0 : arrivalMs + TERRAIN_SCAN_WAVE_MS;
     const endsAfterMs = ringAfterMs + ringMs;
     if (isRangeKnown) showRange(stop ? { ...stop, durationMs: arrivalMs } : null, endsAfterMs);
-    setRun({ token, startedAt: steadyNow() + ringAfterMs - TERRAIN_SCAN_WAVE_MS });
+    setRun({ token, startedAt: monotonicNow() + ringAfterMs - TERRAIN_SCAN_WAVE_MS });
     const timer = setTimeout(() => setRun(null), endsAfterMs);
     return () => {
       clearTimeout(timer);

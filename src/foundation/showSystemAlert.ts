@@ -1,0 +1,19 @@
+import { appState } from '@/platform/appState/appState';
+import { systemAlert } from '@/platform/systemAlert/systemAlert';
+import type { SystemAlert } from '@/platform/systemAlert/systemAlertTypes';
+import { registerOverlay } from './openOverlaysStore';
+
+/**
+ * Shows a native system dialog. It counts as an open overlay, so that no prompt of the game appears
+ * beneath it.
+ */
+export const showSystemAlert: SystemAlert = async (...dialog) => {
+  const ends = [registerOverlay()];
+  // Android may close a dialog together with its activity, without calling back. So returning to
+  // the app ends it too.
+  const returned = new Promise<void>((resolve) => {
+    ends.push(appState.subscribe((state) => state === 'active' && resolve()));
+  });
+  await Promise.race([systemAlert(...dialog), returned]);
+  for (const end of ends) end();
+};

@@ -1,0 +1,2 @@
+/** Style for views that are dragged by a gesture of their own. Only browsers need it. */
+export const draggableStyle = {};

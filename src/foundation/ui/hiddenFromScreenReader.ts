@@ -1,0 +1,5 @@
+/** Hides a decorative view and its children from screen readers. */
+export const hiddenFromScreenReader = {
+  'aria-hidden': true,
+  importantForAccessibility: 'no-hide-descendants',
+} as const;

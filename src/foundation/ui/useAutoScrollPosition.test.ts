@@ -1,0 +1,66 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { HostInstance } from 'react-native';
+import { useScrollTeller } from './useAutoScrollPosition';
+
+type Place = { y: number; height: number };
+const asView = (place: Place) => place as unknown as HostInstance;
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/**
+ * A poster below a headline of 60 px, with a row and a last line at the bottom, in a viewport of
+ * 430 px.
+ */
+const row = asView({ y: 400, height: 56 });
+const lastLine = asView({ y: 470, height: 18 });
+
+async function telling() {
+  let y = 0;
+  const { result } = await renderHook(() =>
+    useScrollTeller({
+      moveTo: (to) => {
+        y = to;
+      },
+      placeOf: async (view) => view as unknown as Place,
+    }),
+  );
+  const teller = result.current;
+  teller.resize({ view: 430, content: 504 });
+  teller.readHead({ roomPx: 14, endPx: 56 }, 1400);
+  return { teller, offset: () => Math.round(y) };
+}
+
+beforeEach(() => jest.useFakeTimers());
+
+test('waits until the headline has been read, and scrolls back from the last line', async () => {
+  const { teller, offset } = await telling();
+  void teller.show(row, 180, false);
+  await pass(1300);
+  expect(offset()).toBe(0);
+  await pass(400);
+  const rest = offset();
+  // The row is visible, and so is everything below the headline.
+  expect(rest).toBeGreaterThanOrEqual(400 + 56 - 430);
+  expect(rest).toBeLessThanOrEqual(56);
+
+  void teller.show(lastLine, 180, true);
+  await pass(300);
+  expect(offset()).toBeGreaterThan(rest);
+  await pass(2000);
+  expect(offset()).toBeGreaterThan(rest);
+  await pass(1000);
+  expect(offset()).toBe(rest);
+});
+
+test('stops scrolling after the player has scrolled', async () => {
+  const { teller, offset } = await telling();
+  await pass(1500);
+  void teller.show(lastLine, 180, true);
+  await pass(300);
+  const shown = offset();
+  teller.touch();
+  teller.scrolled(shown - 20);
+  teller.letGo();
+  void teller.show(row, 180, false);
+  await pass(5000);
+  expect(offset()).toBe(shown);
+});

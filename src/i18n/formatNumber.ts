@@ -1,0 +1,13 @@
+import type { AppLang } from './language';
+
+const decimalSign: Record<AppLang, string> = { en: '.', ru: ',' };
+
+/**
+ * Formats a number with `least` to `most` decimals. The result matches `Intl.NumberFormat`, whose
+ * creation takes longer than rendering a whole screen.
+ */
+export function formatNumber(value: number, lang: string, least: number, most = least): string {
+  const [whole = '', decimals = ''] = value.toFixed(most).split('.');
+  const shown = decimals.replace(/0+$/, '').padEnd(least, '0');
+  return shown ? `${whole}${decimalSign[lang as AppLang] ?? '.'}${shown}` : whole;
+}

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
+import { ToastHost } from '@/foundation/ui/ToastHost';
+import { hydrateActivityLog } from '@/journal/activityLogStore';
+import { useAfterFirstPoints } from '@/map/explore/useAfterFirstPoints';
+import { keepPushTokenInStep } from '@/notifications/pushTokenSyncActions';
+import { scanAction } from '@/scan/scanActions';
+import { useWalkStateWatcher } from '@/walks/walkStateQuery';
+import { HomeHoldGate } from './HomeHoldGate';
+
+const quietHostsAfterMs = 1000;
+
+/**
+ * Overlays for all screens, and background tasks. Toasts must be last, so that they are visible on
+ * pushed screens.
+ */
+export function GlobalHosts() {
+  // Needed on every screen: the response to a scan may have been lost.
+  useEffect(scanAction.watch, []);
+  return (
+    <ErrorBoundaryPerChild>
+      <ActivityLogHydrator />
+      <PushTokenRegistrar />
+      <WalkSummaryWatcher />
+      <HomeHoldGate />
+      <LastHosts />
+      <ToastHost />
+    </ErrorBoundaryPerChild>
+  );
+}
+
+function LastHosts() {
+  if (!useAfterFirstPoints(quietHostsAfterMs)) return null;
+  const { DeferredHosts } = require('./DeferredHosts') as typeof import('./DeferredHosts');
+  return <DeferredHosts />;
+}
+
+function ActivityLogHydrator() {
+  useEffect(hydrateActivityLog, []);
+  return null;
+}
+
+function PushTokenRegistrar() {
+  useEffect(keepPushTokenInStep, []);
+  return null;
+}
+
+function WalkSummaryWatcher() {
+  useWalkStateWatcher();
+  return null;
+}
