@@ -39,7 +39,9 @@ export function auditEntrances(): string[] {
   if (fastForward.looks === 1) return [];
   const isHidden = (element: Element) => {
     const view = seen.scrollAround(element)?.getBoundingClientRect();
-    if (!view || !element.textContent?.trim() || !seen.front().contains(element)) return false;
+    // Icons are characters of an icon font, in a private range of Unicode.
+    const text = element.textContent?.replace(/\p{Co}/gu, '').trim();
+    if (!view || !text || !seen.front().contains(element)) return false;
     const { top, bottom, height } = element.getBoundingClientRect();
     return height > view.height ? top > view.bottom : bottom > view.bottom + 2;
   };

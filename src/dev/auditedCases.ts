@@ -48,7 +48,7 @@ const chosen: Record<string, readonly string[]> = {
 
 /**
  * The cases that `e2e/everybody.e2e.ts` checks on a small phone, with large fonts and by keyboard:
- * everything in `cappedCount`, and one case for each layout in `pages`.
+ * everything in `pieces`, and one case for each layout in `pages`.
  */
 export const auditedCases: readonly string[] = [
   ...Object.entries(chosen).flatMap(([page, names]) => names.map((name) => page + name)),

@@ -4,7 +4,7 @@ import type { Person } from './person.ts';
 
 type Finding = { what: string; whose: string; found: string };
 
-/** `withTimeout` is the precision in metres. `from` is the place from which this one was calculated. */
+/** `within` is the precision in metres. `from` is the place from which this one was calculated. */
 type Place = Position & { as: string; within: number; from?: Place };
 /** A distance and a direction. */
 type Way = { meters: number; bearing: number };

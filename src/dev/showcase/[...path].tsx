@@ -3,7 +3,7 @@ import { Fragment } from 'react';
 import { pages } from '../pages';
 import { pieces } from '../pieces/pieces';
 
-/** Opens any case: `/pouch?giftCase=sheetMany` is in `pages`, `/stones/shelves` in `cappedCount`. */
+/** Opens any case: `/pouch?giftCase=sheetMany` is in `pages`, `/stones/shelves` in `pieces`. */
 export default function CaseRoute() {
   const { path, ...names } = useLocalSearchParams<Record<string, string>>();
   const [page = '', id = ''] = [path].flat();

@@ -6,7 +6,7 @@ import { type CodeError, giftFieldError } from './enteredCode';
 import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';
 
-/** `extendWalk` opens the code's result. Call it after the sheet has closed. */
+/** `goOn` opens the code's result. Call it after the sheet has closed. */
 type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
 
 const nothingMore = () => {};
