@@ -14,7 +14,7 @@ const isGroup = (value: unknown): value is PartGroup => groups.includes(value);
 
 type Told = {
   group: unknown;
-  /** Code of the environment in which it lived. */
+  /** Code of the environment in which the creature lived. */
   setting: string | null | undefined;
   age: AgeRange | null;
   extant: boolean;

@@ -17,7 +17,6 @@ export type PlaceVM = {
   cardKey: string;
   placeName: string | null;
   nameInfo: PlaceNameVM | null;
-  /** Null if unknown. */
   at: LatLng | null;
   arealCode: ArealCode | null;
   environmentCode: string | null;

@@ -54,7 +54,7 @@ export type CardPosterProps = {
   seal?: boolean;
   name: string;
   subtitle?: string | null;
-  /** Its first letter replaces a missing image. Defaults to that of `name`. */
+  /** Without an image, the poster shows the first letter of this name, or else of `name`. */
   latinName?: string | null;
   nameIsLatin?: boolean;
   silhouetteUrl?: string | null;

@@ -16,7 +16,7 @@ export const coverPlate: ViewStyle = {
   boxShadow: depth.raised,
 };
 
-/** One row of such a list. */
+/** One row of a list in the collection or pouch. */
 export const rowPlate: ViewStyle = {
   flexDirection: 'row',
   alignItems: 'center',

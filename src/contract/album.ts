@@ -15,7 +15,7 @@ import {
   text,
 } from './schema.ts';
 
-/** The same format in album cells, goals and queries. */
+/** Identifies a creature, for example "triceratops". */
 export type TaxonId = string;
 const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').default('ANY');
 export type EnvFilter = Infer<typeof envFilter>;

@@ -83,7 +83,7 @@ const cardSeal = object(() => ({
 }));
 export type CardSeal = Infer<typeof cardSeal>;
 
-/** The study step that unlocked it. */
+/** The study step that unlocks the fact. */
 const studyStep = { step: number };
 /** One fact per study step. Ecology values are codes, joined by ",". */
 export const studyFact = discriminatedUnion(
@@ -407,7 +407,6 @@ export const card = object(() => ({
   previousFinish: tier.orNull.optional,
   giftRibbonCleared: flag.optional,
   sample: cardSample.orNull.optional,
-  /** The card is a gift of the newbie week. */
   fromGift: oneOf('newbieWeek').optional,
 
   // Only in the response for a single card

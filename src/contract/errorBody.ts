@@ -1,8 +1,6 @@
 import { anything, type Infer, id, moment, nonEmptyText, number, object, text } from './schema.ts';
 
-/**
- * The body of every response outside 200 to 299. The app decides by the code, not by the status.
- */
+/** The body of every error response. `error` is a code such as "LOGIN_REQUIRED". */
 export const apiErrorBody = object(() => ({
   error: text.optional,
   message: text.optional,

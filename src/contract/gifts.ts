@@ -15,7 +15,7 @@ import {
   text,
 } from './schema.ts';
 
-/** `Kind` under the names that samples use for it. */
+/** A sample's version of a card's `kind`: "FIND" is "CONFIRMED", "RECONSTRUCTION" is "INFERRED". */
 export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').default('RECONSTRUCTION');
 export type SampleKind = Infer<typeof sampleKind>;
 

@@ -81,7 +81,6 @@ const newbieGift = object(() => ({
 }));
 export type NewbieGift = Infer<typeof newbieGift>;
 
-/** The oldest creature of the week. */
 const weekOldestFind = object(() => ({ name: nonEmptyText.required, ageMa: number.orNull, kind }));
 export type WeekOldestFind = Infer<typeof weekOldestFind>;
 

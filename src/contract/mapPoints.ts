@@ -31,7 +31,8 @@ const compassPoint = oneOf('N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW');
 export type CompassPoint = Infer<typeof compassPoint>;
 
 /**
- * How far the ground has moved since then. `deepTime`: the distance is only an order of magnitude.
+ * How far the ground has moved since the rock formed. `deepTime`: the distance is only an order of
+ * magnitude.
  */
 const paleoDrift = object(() => ({
   distanceM: number.required,

@@ -1,14 +1,14 @@
 // Schemas that parse responses and other outside input, and fill in defaults. Write an object's
-// schema once, its type follows: `type Look = Read<typeof look>`. Pass the fields as a function: it
-// runs on first use, so that hundreds of schemas do not slow down the start.
+// schema once, its type follows: `type Look = Infer<typeof look>`. Pass the fields as a function:
+// it runs on first use, so that hundreds of schemas do not slow down the start.
 //
 // A field that is missing, null or of the wrong type counts as absent. Its default depends on the
 // schema: "" for a text, 0 for a number, false for a flag, an empty list, an object of defaults.
-// Use `or`, `orNull` or `optional` where this default would be wrong. If a `needed` field is
-// absent, the whole object is rejected. Valid input is returned as the same object.
+// Use `default`, `orNull` or `optional` where this would be wrong. If a `required` field is absent,
+// the whole object is rejected. Valid input is returned as the same object.
 //
-// The server may be newer than the app. `orNew` accepts unknown codes, and `discriminatedUnion` parses an object
-// with an unknown discriminator as the case `other`.
+// The server may be newer than the app. `orUnknown` accepts unknown codes, and `discriminatedUnion`
+// parses an object with an unknown discriminator as the case `other`.
 
 import type { UnknownCode } from './unknownCode.ts';
 

@@ -28,7 +28,7 @@ type ReportProps = {
   /** State of the map's main button after the scan. The report's main button does the same. */
   ctaState: MapCtaState;
   onFollowCta: () => void;
-  /** The player has left in any other way. */
+  /** Called when the player leaves the report in any other way. */
   onClose: () => void;
   /** Called once per response, when the report covers the screen. */
   onShown?: () => void;

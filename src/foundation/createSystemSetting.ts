@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 
 /**
- * Follows a switch in the phone's settings. It is queried once for all screens, so that later
- * screens render correctly at once; until then it counts as off.
+ * Tracks a system setting of the phone that can be on or off. All components share one query, and
+ * treat the setting as off until its result arrives.
  */
 export function createSystemSetting(
   ask: () => Promise<boolean>,

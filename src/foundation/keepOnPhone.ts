@@ -19,7 +19,7 @@ export function writeChanges<State, Value>(
     try {
       write(value);
     } catch {
-      // The value stays in memory until the app is closed, and the next change is written again.
+      // The value could not be stored. It stays in memory, and the next change tries again.
     }
   });
 }

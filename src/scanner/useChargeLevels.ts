@@ -65,7 +65,7 @@ export function useChargeLevels(
         if (finished) cascading.current = false;
       });
     }
-    // The cascade already turns these off.
+    // The cascade also turns off the rays and the outline.
     if (before.bright === state.bright || cascading.current) return;
     brightRun.current?.stop();
     brightRun.current = Animated.parallel(

@@ -17,7 +17,6 @@ import {
 export type CrustOwner = {
   /** True once the content is known. Until then the last pieces do not fall. */
   allowAll: boolean;
-  /** True if new touches are accepted. */
   enabled: boolean;
   /** Called when a touch begins, before it removes anything. */
   onTouch: () => void;

@@ -65,7 +65,6 @@ export const levelSquare = { side: 96, ring: 4, barHeight: 6, barInset: 10, barS
 export const coachMark = { pad: 12, lines: 2, rowGap: 4, gap: 8, nub: { w: 14, h: 7 } };
 export const coachDelayMs = 400;
 export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
-/** Icon of an empty plate. */
 export const emptyStateIconSize = 48;
 /** Icon of an era beside a heading. */
 export const eraDisc = 24;

@@ -36,7 +36,7 @@ export const reveal = {
   /** Minimum time that a headline, row or plate stays visible before it is replaced. */
   readMs: 1400,
   stamp: { fromScale: 1.5, dropMs: 160, settleScale: 0.96, settleMs: 120, fadeInMs: 80 },
-  /** How long a sweep celebrates before it shows the find. */
+  /** How long a sweep shows its celebration before the find. */
   revealAtMs: { small: 800, medium: 1200, large: 1600 },
   /** When the buttons under a find become active. */
   findKeysFromMs: { default: 0, first: 1000 },

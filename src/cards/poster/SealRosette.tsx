@@ -9,7 +9,7 @@ import { posterSealPath } from '../posterPaths';
 /** The seal's tilt at rest. */
 export const sealRestRotate = [{ rotate: `${posterSeal.rotateDeg}deg` }];
 
-/** The seal of a creature known from few places, not tilted. */
+/** The seal of a creature known from few places. Its parent tilts it. */
 export const SealRosette = memo(function SealRosette({ size }: { size: number }) {
   const { radius, line } = posterSealRing(size);
   return (

@@ -96,7 +96,7 @@ test.each<[string, State | null, State, boolean]>([
   ['an unchanged cell', 'open', 'open', false],
   ['a cell that went back', 'gold', 'open', false],
   ['a cell that the volume did not have', null, 'gold', false],
-])('detects whether a cell has risen: %s', (_, before, now, rises) => {
+])('reports a cell as changed only if its state has improved: %s', (_, before, now, rises) => {
   const seen = snapshotOf(3, before ? [cell(2, before)] : []);
   const rise = cellRise(seen, [cell(2, now)]);
   expect(rise).toEqual(rises ? { prevX: 3, from: new Map([[2, before]]) } : null);

@@ -5,7 +5,10 @@ type Cell = Pick<AlbumSlot, 'position' | 'state'>;
 /** The state of a volume when the player last saw it. */
 export type ShownSnapshot = { x: number; states: ReadonlyMap<number, AlbumSlot['state']> };
 
-/** The changes since then: the previous count, and the previous state of each changed cell. */
+/**
+ * Changes of a volume since the player last saw it: the previous count, and the previous state of
+ * each changed cell.
+ */
 export type CellRise = { prevX: number; from: ReadonlyMap<number, AlbumSlot['state']> };
 
 export const shownKey = (albumKey: string, volume: number): string => `${albumKey}#${volume}`;

@@ -59,7 +59,6 @@ export type BottomSheetShellProps = {
   tab?: ReactNode;
   /** The sheet is in a modal of its own, and darkens the screen behind it. */
   inWindow?: boolean;
-  /** Called with the height of the sheet. */
   onHeight?: (height: number) => void;
 };
 

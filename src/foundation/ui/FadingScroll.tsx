@@ -99,7 +99,7 @@ type SunkEdgeProps = {
   height: number;
   /** Background colour to fade into. */
   ground?: string;
-  /** Offset from the top. It makes this the upper edge. */
+  /** Distance from the top. If set, the gradient is at the upper edge instead of the lower one. */
   top?: number;
   /** Fraction of the height that is shown. */
   share?: Animated.Value;

@@ -24,7 +24,7 @@ export type PressProps = Omit<
    * beyond it without moving its neighbours; a background must be rendered by a child.
    */
   drawnHeight?: number;
-  /** The same for the width. */
+  /** Like `drawnHeight`, for the width. */
   drawnWidth?: number;
   /** Ignores presses but keeps the focus, which a disabled button would lose. */
   blocked?: boolean;

@@ -57,8 +57,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
 type Props = {
   /**
-   * The overlay disappears on its own and needs no response. It does not hide the content from
-   * screen readers.
+   * For an overlay that disappears on its own, such as a hint. The content below it stays
+   * accessible to screen readers.
    */
   transient?: boolean;
   children: ReactNode;

@@ -31,7 +31,7 @@ const useLayers = create<string[]>()(() => []);
 
 /**
  * Renders the current toast over everything in its screen or modal, and announces the texts passed
- * to `say`.
+ * to `announce`.
  */
 export function ToastLayer() {
   const isTop = useIsTopLayer();

@@ -24,7 +24,7 @@ type Telling = {
 
 export const TellingScrollContext = createContext<Telling | null>(null);
 
-/** Null outside a `AutoScrollView`. */
+/** Null outside an `AutoScrollView`. */
 export const useTellingScroll = () => useContext(TellingScrollContext);
 
 /** Scroll offset of the `AutoScrollView`, for animations that depend on it. */

@@ -25,7 +25,7 @@ type Options = {
 type Surroundings = { height: number; onLeave: () => void };
 
 const returnSpring = { tension: 60, friction: 9 };
-/** More touch events than arrive in the time over which the speed is measured. */
+/** Enough touch events to cover the time over which the speed is measured. */
 const TRACE_LENGTH = 30;
 
 /**
