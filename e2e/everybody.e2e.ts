@@ -53,7 +53,7 @@ function isMounted(address: string): boolean {
   const { pathname, searchParams } = new URL(address, location.href);
   const open = new URLSearchParams(location.search);
   const isOpen = [...searchParams].every(([name, value]) => open.get(name) === value);
-  // biome-ignore lint/performance/useDomNodeTextContent: the page's text content has its scripts in it
+  // biome-ignore lint/performance/useDomNodeTextContent: `textContent` would include scripts
   const text = document.body.innerText.trim();
   return pathname === location.pathname && isOpen && text !== '';
 }

@@ -44,7 +44,7 @@ type Reads<Name extends CallName> = {
 export type SchemasOf<Name extends CallName> =
   object extends Reads<Name> ? [] : [reads: Reads<Name> & { maxBodyBytes?: number }];
 
-// biome-ignore lint/suspicious/noConfusingVoidType: a handler without an answer just ends
+// biome-ignore lint/suspicious/noConfusingVoidType: a handler without a response returns nothing
 type Reply<Name extends CallName> = AnswerOf<Name> extends undefined ? void : AnswerOf<Name>;
 export type Replies<Name extends CallName> = Reply<Name> | Promise<Reply<Name>>;
 

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { type RunningServer, type ServerOptions, startServer } from '../main.ts';
 import { holdToReaders } from './assertAppCanRead.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: tests read answers of every shape
+// biome-ignore lint/suspicious/noExplicitAny: tests read responses of every call
 type Json = any;
 export type Reply = { status: number; headers: Headers; body: Json };
 

@@ -3,7 +3,7 @@ import { capitalized } from '@/i18n/capitalized';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
-// biome-ignore lint/style/noRestrictedImports: only the type of the result
+// biome-ignore lint/style/noRestrictedImports: imports only a type
 import type { CardPosterProps } from './CardPoster';
 import { dominantEra, dominantEraKey, type Geology, groundAge, pickAge } from './cardAge';
 import { type CreatureRecord, cardFace } from './cardFace';

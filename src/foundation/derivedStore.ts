@@ -29,7 +29,7 @@ export function createDerivedStore<Facts extends Record<string, unknown>, State>
 
   function useDerived(): State;
   function useDerived<Part>(select: (state: State) => Part): Part;
-  // biome-ignore lint/correctness/noComponentHookFactories: made once for a module, as a store is
+  // biome-ignore lint/correctness/noComponentHookFactories: called once per store, outside components
   function useDerived(select: (state: State) => unknown = (state) => state) {
     return useSyncExternalStore(subscribe, () => select(getState()));
   }

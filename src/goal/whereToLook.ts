@@ -54,7 +54,7 @@ export function whereToLookSubline(result: Result): WhereToLookSubline {
   return { kind: 'none', farKm };
 }
 
-/** Null if the album does not contain the creature. */
+/** The creature's silhouette, or null if the album has none. */
 export function silhouetteFromCollection(
   collection: CollectionAnswer | null | undefined,
   taxonId: TaxonId,

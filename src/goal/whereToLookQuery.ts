@@ -131,7 +131,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   });
   const found = taxonId === null ? null : silhouetteFromCollection(data, taxonId);
 
-  // Refetch an older album: it may have been started before the creature was added.
+  // If the cached album lacks the creature, it may be outdated.
   const lacks = isAsked && data !== undefined && found === null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetches once for each creature
   useEffect(() => {

@@ -33,7 +33,7 @@ export function NewbieWeekSheet({ visible, week, onClose }: Props) {
           <NewbieWeekStrip week={week} width={width} footer="status" />
           <View style={styles.gifts}>
             {giftRows(week).map((gift, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a day may bring two gifts of a kind
+              // biome-ignore lint/suspicious/noArrayIndexKey: a day can have two gifts of the same kind
               <GiftRow key={index} gift={gift} filled={gift.cell <= week.filled} />
             ))}
           </View>

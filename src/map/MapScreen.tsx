@@ -45,7 +45,7 @@ export function MapScreen() {
           <MapArea body={body} onMapTouch={closeWeather} />
         </ErrorBoundary>
         <NearestPoints />
-        {/* Above the list: the explanations of the chips have no other slot. */}
+        {/* After the list, so that the HUD's explanations open on top of it. */}
         {hasMap && <LaterHud weatherRef={weather} />}
         {hasMap && <MapMainButton />}
         <LaterOverlays hasMap={hasMap} />
@@ -70,7 +70,7 @@ function MapScreenRun() {
   return null;
 }
 
-/** The HUD shows only server data, which arrives with the points or later. */
+/** Mounts the HUD after the first points have loaded: it shows only data from the server. */
 function LaterHud(props: Pick<MapHudProps, 'weatherRef'>) {
   if (!useAfterFirstPoints(hudAfterMs)) return null;
   const { LiveMapHud } = require('./hud/LiveMapHud') as typeof import('./hud/LiveMapHud');

@@ -60,7 +60,10 @@ const seen = (Object.keys(calls) as CallName[]).filter(
   (name) => calls[name].answer && !unseen.includes(name),
 );
 
-/** Data that may be dropped if these fields are unknown: it could not be shown without them. */
+/**
+ * Fields that an object cannot be shown without. If one has an unknown code, the object may be
+ * dropped.
+ */
 const rightlyLost = new RegExp(
   [
     '(nextUnlocks|unlocked)\\.\\*\\.kind',

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useListedRows } from './useListedRows';
 
 test.each(['before', 'after'])(
-  'removes a row that the list has lost once taking it has failed, if the list was read %s that',
+  'removes a row after a failed request if the list no longer contains it, refetched %s the failure',
   async (order) => {
     const [both, one] = [[{ id: 'a' }, { id: 'b' }], [{ id: 'b' }]];
     const { result, rerender } = await renderHook(useListedRows<{ id: string }>, {

@@ -3,8 +3,8 @@ import { formatRelative } from '@/i18n/durations';
 import type { Translate } from '@/i18n/translate';
 
 /**
- * The status of the pouch in one line. `pending` is true while a stone earned by a scan is on its
- * way. `nowMs` is the server's time, because the next stone's time comes from the server.
+ * The status of the pouch in one line. `pending` is true until a stone earned by a scan has
+ * arrived. `nowMs` is the server's time, because the next stone's time comes from the server.
  */
 export function pouchStatusText(
   t: Translate,

@@ -41,7 +41,7 @@ export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
   const close = () => setShown(null);
   useChargeOf(shown && (shown.chargeCase ?? shown.id));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each name in the address
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each name in the URL
   useEffect(() => {
     const entry = allFindFixtures.find(({ id }) => id === initialCase);
     if (entry) open(entry);

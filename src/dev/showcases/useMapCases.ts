@@ -66,7 +66,7 @@ function useLaidOut(
   const [origin, setOrigin] = useState(position);
   if (!origin && position) setOrigin(position);
   const step = Number(useNames().step) || 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each hook lays out its cases in one way
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `layOut` always does the same for one caller
   return useMemo(
     () => (origin && name && layOut(name, origin, step)) || null,
     [origin, name, step],

@@ -8,7 +8,7 @@ export function DeviceSeam({ stops, repeat, height }: Props) {
   return (
     <View style={[styles.row, { height }]}>
       {cells.map((color, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: cells have no other identity
+        // biome-ignore lint/suspicious/noArrayIndexKey: cells are identified by position
         <View key={index} style={[styles.cell, { backgroundColor: color }]} />
       ))}
     </View>

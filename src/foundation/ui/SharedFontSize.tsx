@@ -64,7 +64,7 @@ type RowsProps = { columns: number; children: ReactNode };
 export const SharedFontSizeInRows = ({ columns, children }: RowsProps) => {
   const cells = Children.toArray(children);
   return Array.from({ length: Math.ceil(cells.length / columns) }, (_, row) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the grid
+    // biome-ignore lint/suspicious/noArrayIndexKey: rows are identified by position
     <SharedFontSize key={row}>{cells.slice(row * columns, (row + 1) * columns)}</SharedFontSize>
   ));
 };

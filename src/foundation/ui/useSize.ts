@@ -17,7 +17,7 @@ export function useSize(onSize: (size: Size) => void) {
     told.current = size;
     onSize(size);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: later sizes come by `onLayout`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `onLayout` reports later sizes
   useLayoutEffect(() => {
     const size = sizeNow(ref.current);
     if (size) tell(size);

@@ -56,7 +56,7 @@ export function OnboardingFlow(props: Props) {
 
   // A player who signs in here already knows the game, so the introduction ends.
   const isThrough = account.isNew && geo.status === 'granted';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often it is drawn
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isThrough` changes
   useEffect(() => {
     if (isThrough) finish('signedIn');
   }, [isThrough]);

@@ -23,7 +23,7 @@ export function useCrossing(model: OnboardingStepModel) {
   const rise = useRef(new Animated.Value(0)).current;
   const isLeaving = model.contentKey !== contentKey;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another step on the way out begins a way out of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new step restarts the fade-out
   useEffect(() => {
     if (!isLeaving) {
       const coming = Animated.parallel([

@@ -23,7 +23,7 @@ export const en = {
     weather_one: 'Scan {{count}} point that woke up after rain or frost',
     weather_other: 'Scan {{count}} points that woke up after rain or frost',
   },
-  /** Beside the counter, where the whole sentence has no room. */
+  /** Shown beside the counter if the whole sentence does not fit. */
   short: {
     scan: 'Scan points',
     scanNew: 'New points',

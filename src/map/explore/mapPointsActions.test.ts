@@ -138,7 +138,7 @@ describe('while the server is still adding points', () => {
     expect(asked).toHaveLength(3);
   });
 
-  it('resets the count after another request, and schedules one repeat at most', async () => {
+  it('allows two more repeats after another request, and schedules one at a time', async () => {
     loader.load();
     await give(0, more);
     await pass(3000);

@@ -15,7 +15,10 @@ type MapPointsState = {
   networkDown: boolean;
   loading: boolean;
   firstScanHere: boolean;
-  /** The player has scanned. A response from before that scan may still offer the first one. */
+  /**
+   * Set once the player has scanned. A points response from before that scan may still offer the
+   * first scan, and must be ignored.
+   */
   hasScanned: boolean;
   terrainSearchedAt: LatLng | null;
   terrainRadii: TerrainRadii | null;

@@ -95,8 +95,8 @@ export function startScan(given?: MarkerPoint) {
   if (scanOpensScene(fastScan())) {
     openScene(point);
   } else if (send(point)) {
-    // A scan from the main button opens no sheet. A scan from the sheet keeps it open for its
-    // readout.
+    // The main button scans without a sheet. A scan from the sheet keeps it open to show the
+    // result.
     if (isBrought) hideSheetOf(point.id);
     startSweep(point);
   } else return;

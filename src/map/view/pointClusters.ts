@@ -35,7 +35,7 @@ export function createPoiMapClusterIndex(
   }).load(features);
 }
 
-/** The whole zoom level that determines the clusters, limited to the first one without any. */
+/** The whole zoom level for which to get the clusters. All levels without clusters count as one. */
 export function clusterZoomStep(zoom: number): number {
   const step = Number.isFinite(zoom) ? Math.floor(zoom) : 0;
   return Math.min(POI_MAP_CLUSTER_MAX_ZOOM + 1, Math.max(0, step));

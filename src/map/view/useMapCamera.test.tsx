@@ -224,7 +224,7 @@ test('moves the player out from under a new overlay, unless they are out of view
   const { rerender, take, viewport } = await renderCamera({ target });
   await wait(2000);
   take();
-  // The player is near the upper edge of the free part.
+  // The player is near the upper edge of the uncovered part of the map.
   viewport.center = north(-100);
   const covered = { ...padding, top: 420 };
   await rerender({ padding: covered });

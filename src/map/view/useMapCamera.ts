@@ -33,7 +33,8 @@ type Input = {
   /** Keeps a sign and its glow clear of everything that covers the map. */
   padding: MapPadding;
   /**
-   * How far the hint above the main button reaches into the free part. It must not cover a target.
+   * How far the hint above the main button extends into the uncovered part of the map. It must not
+   * cover a target.
    */
   hintHeight: number;
   target: (LatLng & { id: string }) | null;

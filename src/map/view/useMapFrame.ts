@@ -20,7 +20,7 @@ type Covered = {
 };
 
 /**
- * The part of the map that the HUD, the dock and sheets leave free, and the zoom for the player's
+ * The part of the map that the HUD, the dock and sheets do not cover, and the zoom for the player's
  * position.
  */
 export function useMapFrame(

@@ -41,7 +41,7 @@ test.each([
   [{ lat: 9.1, lng: 5 }, false],
   [{ lat: 1.9, lng: 5 }, false],
   [{ lat: 5, lng: 10.1 }, false],
-])('reports whether %j is in the free part of the map: %s', (point, inside) => {
+])('reports whether %j is in the uncovered part of the map: %s', (point, inside) => {
   expect(pointInWindow(point, [0, 0, 10, 10], 100, 10, 20)).toBe(inside);
 });
 

@@ -1,4 +1,4 @@
-// biome-ignore lint/correctness/useReactNativePlatformComponents: the native app is Android's alone.
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the native app exists only for Android
 import { ToastAndroid } from 'react-native';
 
 /** Shows an Android toast. */

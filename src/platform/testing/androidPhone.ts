@@ -130,7 +130,7 @@ type View = new (
 };
 const views: {
   get: (name: string, config: unknown) => View;
-  // biome-ignore lint/suspicious/noReactNativeDeepImports: every native view comes from here
+  // biome-ignore lint/suspicious/noReactNativeDeepImports: React Native creates all native views here
 } = require('react-native/Libraries/NativeComponent/NativeComponentRegistry');
 const usualView = views.get;
 

@@ -32,7 +32,7 @@ type Props = {
   onDone: (take: SweepTake) => void;
   /** Closes the scene. Called once. */
   onClose: () => void;
-  /** Report what the scene has shown, so that the report can skip it. */
+  /** These two report what the scene has animated, so that the scan's report does not repeat it. */
   onRevealed: (answer: ScanAnswer | null) => void;
   onChargeShown: (answer: ScanAnswer) => void;
   /** Only in development builds. */

@@ -8,7 +8,9 @@ import { colors, type } from '@/tokens/palette';
 type Props = {
   label: string;
   note: string | null;
-  /** There is another button beside it, so the note is only announced. */
+  /**
+   * Another button beside this one leaves no space for the note. Screen readers still announce it.
+   */
   half: boolean;
   onPress: () => void;
 };

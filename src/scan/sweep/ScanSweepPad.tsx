@@ -23,7 +23,7 @@ type Props = {
   /** Highlights the pad to show where to sweep. */
   hint: boolean;
   slot: PadSlotLine | null;
-  /** Buttons that replace the comb. */
+  /** Buttons that replace the comb, which is the row of ticks on the pad. */
   actions?: ReactNode;
   /** 0 to 1: the comb fades out when the find has locked on. */
   handoff: Animated.Value;

@@ -70,7 +70,7 @@ export type SweepStageProps = {
   fixHaptic: boolean;
   /** A scan of the ground underfoot, which had no data before. */
   unrecorded: boolean;
-  /** The player has a setting that always completes the sweep automatically. */
+  /** The player's profile has a setting to always complete the sweep automatically. */
   canAlwaysFinish: boolean;
   dev?: SweepDrive;
   onExit: () => void;

@@ -3,7 +3,7 @@ import { aimAt, edgeAt, msToAim, restAim, type SweepAim, type SweepMotion } from
 import type { SweepState } from './sweepState';
 import { passGain, SWEEP_HINT_MS, SWEEP_SKIP_MS } from './sweepTuning';
 
-/** Limits the progress until the sweep has ended. */
+/** The highest progress before the sweep has ended. */
 const almostAll = 0.999;
 
 export const sweepAim = ({ motion, sweep }: SweepState): SweepAim =>
@@ -53,8 +53,8 @@ function strokeGainSoFar({ dir, atMs, strokeFromMs, strokeFromX, reach }: SweepM
 }
 
 /**
- * When the response arrives during a stroke, the limit is lifted. This excess is subtracted, so
- * that the progress does not jump.
+ * Until the response arrives, progress stops at a limit. Returns how far the current stroke has
+ * passed it. This is subtracted until the stroke ends, so that the progress does not jump.
  */
 export function liveHoldOf({ sweep, motion }: SweepState): SweepState['liveHold'] {
   if (sweep.mode === 'short' || motion.dir === null || !sweep.passCount) return null;

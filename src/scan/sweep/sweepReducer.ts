@@ -169,7 +169,10 @@ function answered(state: SweepState, answer: SweepAnswer): SweepState {
   return settleGate({ ...now, silhouette: silhouetteOf(now) });
 }
 
-/** Ends the sweep if it cannot continue. */
+/**
+ * Ends the sweep once the response and the finished passes allow it. After a skip, adds the missing
+ * passes.
+ */
 function settleGate(state: SweepState): SweepState {
   if (state.act === 'done') return state;
   return state.sweep.mode === 'short' ? settleShort(state) : settleFull(state);

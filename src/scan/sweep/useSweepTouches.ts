@@ -34,7 +34,7 @@ export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props)
       }),
     [pad],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width moves the pad
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width can move the pad
   useEffect(measure, [measure, padWidth]);
 
   /** Marks the demonstration as seen, counted once for each sweep. */

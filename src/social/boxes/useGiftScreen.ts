@@ -95,7 +95,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   useEffect(() => {
     if (!named) return;
     if (error === 'offline') noteGiftBoxUnreached(key);
-    // Keep its code: the server has only returned a preview so far.
+    // Do not settle the gift yet: its code is needed to open it tomorrow.
     if (phase === 'tomorrow') noteGiftBoxResting(key);
     if (isOver) settleGiftBox(ref);
     if (isOver || phase === 'tomorrow') dropGift(key);

@@ -36,7 +36,7 @@ export function FriendsScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { data, isError, isFetching, refetch } = useFriends();
-  // Null if the server has friends disabled.
+  // `data` is null if the server has friends disabled.
   const isReady = data !== undefined;
   const { shown, leaving, drop } = useFriendRows(data?.friends ?? nobody);
   const fallback = t('invite.nameFallback');

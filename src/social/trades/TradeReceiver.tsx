@@ -43,7 +43,7 @@ export function TradeReceiver() {
   return null;
 }
 
-/** After a normal trade, its box has opened within this time. */
+/** After a trade with a response, the trades screen opens the box within this time. */
 const patienceMs = 1000;
 
 /**

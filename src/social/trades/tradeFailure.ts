@@ -95,7 +95,7 @@ const stalingKinds: readonly TradeFailure['kind'][] = [
 /** The list of pairs is outdated. */
 export const tradeFailureStalesPairs = ({ kind }: TradeFailure) => stalingKinds.includes(kind);
 
-/** The sheet of this pair cannot do anything more. */
+/** After these failures, the sheet closes automatically. */
 export const failureEndsSheet = tradeFailureStalesPairs;
 
 export type TradesScreenState = {

@@ -29,7 +29,7 @@ type Props = {
   onPress: (place: LatLng) => void;
 };
 
-/** Pips at the edge of the free part of the screen. Each points to a strong signal outside it. */
+/** Pips at the edge of the uncovered part of the map. Each points to a strong signal outside it. */
 export function SignalEdgePips(props: Props) {
   const { entries, viewport, player, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
@@ -65,7 +65,7 @@ export function SignalEdgePips(props: Props) {
     pass.current.isRunning = false;
   }, [spots]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the signals or the free part change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when signals or overlays change
   useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, goalTag, player, place]);
   useEffect(() => {
     viewport.listeners.add(place);
@@ -92,8 +92,8 @@ type Place = Props & {
 };
 
 /**
- * The top left corner of the pip of each signal outside the free part; null if the map cannot tell
- * yet.
+ * The top left corner of the pip for each signal outside the uncovered part; null until the map can
+ * compute it.
  */
 async function signalsOutside(all: Place) {
   const { entries, map, viewport, player, distanceAt, insets, newbieChip, tipBottom, goalTag } =

@@ -11,7 +11,7 @@ it.each([
   ['straight above', { x: 180, y: -5000 }, { x: 180, y: 114 }],
   ['to the right', { x: 900, y: 250 }, { x: 326, y: 250 }],
   ['towards a corner', { x: 180 - 1460, y: 250 + 1360 }, { x: 34, y: 386 }],
-])('places a pip on the edge of the free part: %s', (_, point, pip) => {
+])('places a pip on the edge of the uncovered part of the map: %s', (_, point, pip) => {
   expect(signalEdgePipCenter(point, zone)).toEqual(pip);
 });
 

@@ -19,7 +19,7 @@ it.each([
 });
 
 it.each([0, 90, -135])(
-  'moves the whole ring into the free part, rotated by %i degrees',
+  'moves the whole ring into the uncovered part of the map, rotated by %i degrees',
   (bearing) => {
     const turned = { ...request, bearing, zoom: 17, center: { lat: 55.76, lng: 37.62 } };
     const stop = terrainScanFitStop(turned);

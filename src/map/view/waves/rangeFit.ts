@@ -11,7 +11,7 @@ type RangeFitRequest = {
   bearing: number;
   width: number;
   height: number;
-  /** Edges of the free part between the HUD and the dock, from the top of the map. */
+  /** The part of the map between the HUD and the dock, in pixels from the top. */
   windowTop: number;
   windowBottom: number;
 };
@@ -37,7 +37,7 @@ export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null 
 
   const widest = Math.min(width, windowHeight) / 2;
   const fitting = Math.min(zoom, zoomWhereCircleRadiusReaches(radiusM, player.lat, widest));
-  // Place the player in the middle of the free part, not of the screen.
+  // Place the player in the middle of the uncovered part, not of the screen.
   const belowPx = (windowTop + windowBottom) / 2 - height / 2;
   const belowM = belowPx * metersPerPixel(player.lat, fitting);
   return { center: placeAbove(player, belowM, bearing), zoom: fitting };
