@@ -66,7 +66,8 @@ function wishedContent(context: RequestContext): StoneResult | null {
 
 function contentOf(context: RequestContext, rockKey: string | null): StoneResult {
   const { chance, save } = context;
-  // The starter kit promises a mineral. Until the first one, only stones of unknown rock contain junk.
+  // The starter kit promises a mineral. Until the first one, only stones of unknown rock contain
+  // junk.
   const isFirst = Object.keys(save.minerals).length === 0;
   if (rockKey === null || (!isFirst && chance() < junkShare)) {
     return junkIn(context, pick(junkRules, chance));

@@ -66,7 +66,10 @@ export function beginTurn({ game, player, lang, headers }: PlayerCall): RequestC
   };
 }
 
-/** The full hour. Players may learn the hour in which somebody else gave or traded, never the exact time. */
+/**
+ * The full hour. Players may learn the hour in which somebody else gave or traded, never the exact
+ * time.
+ */
 export const hourOf = (at: Date | string): Date => new Date(new Date(at).setUTCMinutes(0, 0, 0));
 
 /** The context of another player whose save this request changes, for example in a trade. */

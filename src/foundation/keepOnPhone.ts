@@ -25,8 +25,8 @@ export function writeChanges<State, Value>(
 }
 
 /**
- * Persists a store for this device, for all players. Use `persistForPlayer` for data that belongs to
- * one player.
+ * Persists a store for this device, for all players. Use `persistForPlayer` for data that belongs
+ * to one player.
  */
 export function keepOnPhone<State>(
   store: Store<State>,

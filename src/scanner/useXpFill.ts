@@ -23,7 +23,9 @@ export type XpFillInput = {
 type Shown = { value: number; level: number | null };
 type XpLeg = { to: number; ms: number };
 
-/** Steps of the animation between two values. After a new level, the bar fills up, then restarts. */
+/**
+ * Steps of the animation between two values. After a new level, the bar fills up, then restarts.
+ */
 export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
   const rises = before.level !== null && now.level !== null && now.level > before.level;
   if (!rises && before.value === now.value) return [];

@@ -23,7 +23,10 @@ export type SessionState = {
   guestStart: GuestStart;
   /** Why the last attempt to start a session has failed. Stays set during the next attempt. */
   startFailure: StartFailure | null;
-  /** The player is being linked to an account, or deleted: nothing else may end or change the session. */
+  /**
+   * The player is being linked to an account, or deleted: nothing else may end or change the
+   * session.
+   */
   linking: boolean;
 
   /** Replaces the token of the current session; null ends the session. */

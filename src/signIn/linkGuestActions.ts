@@ -21,7 +21,8 @@ const outcomes: Record<string, 'void' | 'taken'> = {
 
 /**
  * Links a guest to a Google account. Sent again if no response arrives: the server never makes the
- * same link twice. While the link may exist without a response, `pendingGoogleLink` returns the account.
+ * same link twice. While the link may exist without a response, `pendingGoogleLink` returns the
+ * account.
  */
 export async function linkGuest(idToken: string, guestToken?: string): Promise<LinkOutcome> {
   let isUnheard = mayBeLinkedTo(idToken);

@@ -108,6 +108,7 @@ const styles = StyleSheet.create({
   },
   extrasText: { color: colors.confirmedInk },
   ticks: { flexDirection: 'row', gap },
-  // `flexBasis` instead of `width`: in browsers, the tick's `flex: 1` sets a basis of 0, which overrides a width.
+  // `flexBasis` instead of `width`: in browsers, the tick's `flex: 1` sets a basis of 0, which
+  // overrides a width.
   extraTick: { flexGrow: 0, flexBasis: extraWidth, marginLeft: extraGap - gap },
 });

@@ -17,7 +17,8 @@ type Props = {
 type State = { failed: boolean; attempt?: string };
 
 /**
- * Error boundary. Screens, modals, sheets and overlays have one built in; wrap siblings in `ErrorBoundaryPerChild`.
+ * Error boundary. Screens, modals, sheets and overlays have one built in; wrap siblings in
+ * `ErrorBoundaryPerChild`.
  */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { failed: false, attempt: this.props.resetKey };

@@ -27,7 +27,8 @@ type LineFit = Fit & { alt: boolean; overflow: boolean };
 const fits = createFitCache<LineFit>();
 
 /**
- * A single line that shrinks to fit its slot. Inside `SharedFontSize`, its neighbours shrink with it.
+ * A single line that shrinks to fit its slot. Inside `SharedFontSize`, its neighbours shrink with
+ * it.
  */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, slotStyle, fallback, maxLines } = props;

@@ -85,6 +85,7 @@ const beyond = (drawn: number) => Math.max(0, (touchBox - drawn) / 2);
 
 const styles = StyleSheet.create({
   box: { minWidth: touchBox, minHeight: touchBox, justifyContent: 'center' },
-  // Yoga adds a share of the free width to `minWidth`, so the button would be wider than its neighbours.
+  // Yoga adds a share of the free width to `minWidth`, so the button would be wider than its
+  // neighbours.
   shared: { minWidth: 0 },
 });

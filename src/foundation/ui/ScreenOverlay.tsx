@@ -18,8 +18,9 @@ type Lay = (id: string, layer: Omit<Layer, 'id'> | null) => void;
 const Place = createContext<Lay | null>(null);
 
 /**
- * Renders a screen's content, with the overlays of all `ScreenOverlay` inside it on top. The covered
- * content stays visible and can be touched beside the sheet, but is hidden from screen readers.
+ * Renders a screen's content, with the overlays of all `ScreenOverlay` inside it on top. The
+ * covered content stays visible and can be touched beside the sheet, but is hidden from screen
+ * readers.
  */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<readonly Layer[]>([]);

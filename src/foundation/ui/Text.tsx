@@ -18,7 +18,9 @@ export type TextProps = Omit<
 > & {
   /** The largest font scale that is applied; 1 for a headline that does not grow. */
   maxFontScale?: number;
-  /** Ignores the font scale: for texts that are part of an image, or whose style is scaled already. */
+  /**
+   * Ignores the font scale: for texts that are part of an image, or whose style is scaled already.
+   */
   fixed?: boolean;
   ref?: Ref<HostInstance>;
 };

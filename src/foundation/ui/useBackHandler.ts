@@ -15,8 +15,8 @@ export function useBackHandler(active: boolean, onBack: () => void): void {
 }
 
 /**
- * The same for a screen. A link or a push notification can open another screen on top at any time: the back button
- * then belongs to that one.
+ * The same for a screen. A link or a push notification can open another screen on top at any time:
+ * the back button then belongs to that one.
  */
 export function useScreenBackKey(onBack: () => void, active = true): void {
   useBackHandler(useIsFocused() && active, onBack);

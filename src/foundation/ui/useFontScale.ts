@@ -1,7 +1,10 @@
 import { createContext, use } from 'react';
 import { fontScaleCap } from '@/tokens/layout';
 
-/** The font scale of Android's settings. One provider at the root: each text would need a listener otherwise. */
+/**
+ * The font scale of Android's settings. One provider at the root: each text would need a listener
+ * otherwise.
+ */
 export const FontScale = createContext(1);
 
 /** The font scale up to a limit. Fixed heights for lines of text are multiplied by it. */

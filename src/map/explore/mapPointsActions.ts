@@ -44,8 +44,8 @@ type MapPointsLoader = {
 };
 
 /**
- * Loads the points around the position that `where` returns. Requests may overlap: on a slow network, each response
- * that is newer than the current points replaces them.
+ * Loads the points around the position that `where` returns. Requests may overlap: on a slow
+ * network, each response that is newer than the current points replaces them.
  */
 export function createMapPointsLoader(
   where: () => LatLng | null,

@@ -5,8 +5,9 @@ import type { CaptureView } from './captureTypes';
 async function drawingOf(element: HTMLElement): Promise<HTMLImageElement> {
   const { offsetWidth: width, offsetHeight: height } = element;
   const svg = await domToForeignObjectSvg(element, { width, height });
-  // WebKit decodes a large CSS background only after the first draw, unless an <img> below it has drawn the same file.
-  // react-native-web adds an <img> to each of its images, but above the background and fully transparent.
+  // WebKit decodes a large CSS background only after the first draw, unless an <img> below it has
+  // drawn the same file. react-native-web adds an <img> to each of its images, but above the
+  // background and fully transparent.
   for (const image of svg.querySelectorAll('img')) {
     image.decoding = 'sync';
     image.style.opacity = '0.001';

@@ -126,7 +126,8 @@ export function MapCanvas(props: MapCanvasProps) {
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })
-      // MapLibre throws without WebGL. The buttons over the map wait for its style, so report one anyway.
+      // MapLibre throws without WebGL. The buttons over the map wait for its style, so report one
+      // anyway.
       .catch((error) => {
         console.warn('The map cannot be shown', error);
         if (gone) return;

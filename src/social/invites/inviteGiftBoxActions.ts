@@ -9,7 +9,10 @@ export function noteInviteGiftBoxShown(shown: boolean): void {
   isShown = shown;
 }
 
-/** Opens the next gift that an invite has brought. `navigate` opens it once, however often it is called. */
+/**
+ * Opens the next gift that an invite has brought. `navigate` opens it once, however often it is
+ * called.
+ */
 export function openInviteGiftBox(): void {
   if (!inviteGiftBoxBusy()) router.navigate('/invite-gift');
 }
