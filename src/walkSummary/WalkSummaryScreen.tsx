@@ -53,7 +53,6 @@ function Told({ summary, scanner }: Telling) {
   const { follow, toGoal } = useSummaryExits();
   const times = summaryTimes(summary.albums);
   const { state, tapHandlers } = useTelling(times.endAt);
-  // A card opened from here returns to this screen.
   useScreenBackKey(() => follow({ kind: 'map' }));
 
   const step = nextStep(summary.next, summary.starterKit, t, i18n.language);

@@ -36,7 +36,7 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 
 type MapPointsLoader = {
   load: () => void;
-  /** Requests them after a long walk, or after a short one if some time has passed. */
+  /** Loads the points again after a long walk, or after a short one if some time has passed. */
   loadIfMoved: () => void;
   /** Call this after a terrain search: its points are newer than those of any pending request. */
   terrainSearched: (fillPending: boolean) => void;

@@ -18,7 +18,7 @@ import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
 import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { OnDemandFab } from './OnDemandFab';
 
-/** Load the map first. */
+/** Lets the map load first. */
 const askedAfterMs = 1000;
 
 type Props = { bottom: number };

@@ -2,7 +2,7 @@ import type { HostInstance } from 'react-native';
 
 export type Accessibility = {
   isReduceMotionOn(): Promise<boolean>;
-  /** Returns the unsubscribe function, as the next one does. */
+  /** Like `subscribeScreenReader`, returns the unsubscribe function. */
   subscribeReduceMotion(listener: (on: boolean) => void): () => void;
   isScreenReaderOn(): Promise<boolean>;
   subscribeScreenReader(listener: (on: boolean) => void): () => void;

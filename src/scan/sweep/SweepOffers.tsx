@@ -12,7 +12,7 @@ type Props = {
   canAlwaysFinish: boolean;
   /** The demonstration is shown below, so there is space for only one button. */
   coached: boolean;
-  /** Touch handlers that let a horizontal stroke across the buttons sweep. */
+  /** Touch handlers that make a horizontal stroke across the buttons count as a sweep. */
   touches: ViewProps;
 };
 

@@ -178,7 +178,7 @@ describe('a full sweep', () => {
     ['none, at the limit', { type: 'answer', answer: none }, 3, { take: { ending: 'completed' } }],
     ['lost, below the limit', { type: 'answer/lost' }, 1, { act: 'sweep' }],
     ['lost, at the limit', { type: 'answer/lost' }, 3, { take: { ending: 'unresolved' } }],
-  ])('ends where it cannot continue: %s', (_, answer, passes, expected) => {
+  ])('ends only at the limit if no find arrives: %s', (_, answer, passes, expected) => {
     const game = play(2);
     earn(game, passes);
     expect(game.act(answer)).toMatchObject(expected);

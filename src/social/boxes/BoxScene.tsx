@@ -86,8 +86,6 @@ export function BoxScene(props: BoxSceneProps) {
     if (action === 'retry') lid.putBack();
     onAction(action);
   };
-  // Only while this screen is on top. From a card that was opened here, the back button returns to
-  // the box.
   useScreenBackKey(() => (show.playing ? show.finish() : act('toMap')));
 
   const title = boxTitle(t, kind, state);

@@ -92,7 +92,7 @@ const stalingKinds: readonly TradeFailure['kind'][] = [
   'early',
   'device',
 ];
-/** The list of pairs is outdated. */
+/** After these failures, the list of pairs is outdated. */
 export const tradeFailureStalesPairs = ({ kind }: TradeFailure) => stalingKinds.includes(kind);
 
 /** After these failures, the sheet closes automatically. */
