@@ -35,7 +35,7 @@ type AlbumCellProps = {
   gift?: CardGiftMark | null;
 };
 
-/** One creature of an album: not met, met, or met as a real find. */
+/** One creature of an album: not found yet, found as a reconstruction, or as a real find. */
 export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
   const { side, onPress } = props;
   const { t } = useTranslation();

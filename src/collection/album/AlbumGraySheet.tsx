@@ -21,7 +21,7 @@ type Props = {
   onWhereToLook?: () => void;
 };
 
-/** A creature that the player has not met: its silhouette, and how to find it. */
+/** A creature that the player has not found yet: its silhouette, and how to find it. */
 export function AlbumGraySheet(props: Props) {
   const { silhouette, albumName, onClose, onSearch, onWhereToLook } = props;
   const { t } = useTranslation();

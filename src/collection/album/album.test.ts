@@ -91,8 +91,8 @@ type State = 'gray' | 'open' | 'gold';
 const cell = (position: number, state: State) => ({ position, state });
 
 test.each<[string, State | null, State, boolean]>([
-  ['a first meeting', 'gray', 'open', true],
-  ['a real find of a creature that was met', 'open', 'gold', true],
+  ['a first find', 'gray', 'open', true],
+  ['a real find after a reconstruction', 'open', 'gold', true],
   ['an unchanged cell', 'open', 'open', false],
   ['a cell that went back', 'gold', 'open', false],
   ['a cell that the volume did not have', null, 'gold', false],

@@ -20,7 +20,7 @@ export const snapshotOf = (x: number, cells: readonly Cell[]): ShownSnapshot => 
 
 const ranks: Record<string, number> = { gray: 0, open: 1, gold: 2 };
 
-/** Null if no cell has risen, or if the player has not seen the volume before. */
+/** Null if no cell has improved, or if the player has not seen the volume before. */
 export function cellRise(
   shown: ShownSnapshot | undefined,
   cells: readonly Cell[],

@@ -15,7 +15,7 @@ export const NewPill = ({ text, style }: PillProps) => (
   </View>
 );
 
-/** The same, at the corner of a tile. */
+/** A `NewPill` at the corner of a tile. */
 export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
   <NewPill text={text} style={[styles.corner, { [side]: space.xs }]} />
 );

@@ -8,7 +8,7 @@ export const en = {
   install: 'Install',
   downloading: 'Downloading the update… {{percent}}%',
   verifying: 'Checking the file… {{percent}}%',
-  /** A check is over before a number would have moved. */
+  /** Used instead of `verifying`: the check is too short to show a percentage. */
   checking: 'Checking the file…',
   permissionTitle: 'Install permission',
   permissionBody:

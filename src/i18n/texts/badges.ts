@@ -10,7 +10,7 @@ export const en = {
   newTag: 'new',
   loadError: "Couldn't load achievements. Check your connection and try again.",
   empty: 'No badges yet. Check back later.',
-  /** A badge that the app does not know yet. */
+  /** For badges that this version does not know. */
   unnamed: 'Badge',
   cover: {
     nextLabel: 'Closest',

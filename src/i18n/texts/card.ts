@@ -22,7 +22,7 @@ export const en = {
   basis: {
     inferred:
       'Creatures like this lived in places like this at that time. This one could have lived in this place too, but there is no real find here.',
-    /** Another player scanned it. */
+    /** For creatures that another player scanned. */
     received:
       'Creatures like this lived in places like this at that time. This one could have lived where it was scanned, but there is no real find there.',
   },

@@ -1,7 +1,9 @@
 import type { Russian } from '../russian';
 
 export const en = {
-  /** Of the dictionary itself, for what is kept in all languages. */
+  /**
+   * The language of these texts. Selects the matching name in data that is stored in all languages.
+   */
   languageCode: 'en',
   meterAbbr: 'm',
   kilometerAbbr: 'km',

@@ -21,7 +21,7 @@ export const en = {
     event: 'Unlocks during the “{{event}}” event.',
     inviteFriend: "Comes with a friend's invitation. Enter their code in your profile.",
     inviteHost: 'Invite a friend, and it is yours.',
-    /** A way that the app does not know yet. */
+    /** For unlock conditions that this version does not know. */
     unnamed: 'This look is still ahead of you.',
   },
   cond: {
