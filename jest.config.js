@@ -55,7 +55,7 @@ module.exports = {
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       setupFilesAfterEnv: ['<rootDir>/src/platform/testing/timers.ts'],
       transform: { '/server/.*\\.ts$': ['babel-jest', plain] },
-      // Tests of single components have all texts from the start.
+      // Loads all texts immediately. The app loads only those of its first render.
       moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace('(?!(', `(?!(${modules.join('|')}|`),

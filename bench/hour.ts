@@ -216,8 +216,8 @@ function report(signs: LifeSigns[]): void {
     const ratio = late / early;
     const allowed = growthAllowed[sign];
     console.log(
-      `${sign} after ${signs.length} rounds through all screens: ${late}, after the early ones: ${early}, ratio ` +
-        `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'kept' : 'MISSED'}`,
+      `${sign}: ${early} in the early rounds, ${late} in the last of ${signs.length}, ratio ` +
+        `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'passed' : 'FAILED'}`,
     );
   }
 }
@@ -258,6 +258,6 @@ export async function benchHour(): Promise<void> {
   await rm(dataDir, { recursive: true, force: true });
 
   report(signs);
-  const stir = restless.length > 0 ? `MISSED by ${restless.join(', ')}` : 'kept';
-  console.log(`no loop of timers or frames on an idle screen: ${stir}`);
+  const stir = restless.length > 0 ? `FAILED: ${restless.join(', ')}` : 'passed';
+  console.log(`idle screens without running timers or animations: ${stir}`);
 }

@@ -127,10 +127,10 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   const longestMs = await budgetMs(browser, frameMs);
   const longest = Math.max(...work);
   const late = work.filter((ms) => ms > longestMs).length;
-  const kept = late === 0 && blank === 0;
+  const isPassed = late === 0 && blank === 0;
   console.log(
-    `${name}, end to end: ${work.length} frames, ${longest.toFixed(1)} ms at most, ${late} over ` +
-      `${longestMs} ms, ${blank} with a blank row: ${kept ? 'kept' : 'MISSED'}`,
+    `${name}, scrolled from end to end: ${work.length} frames, longest ${longest.toFixed(1)} ms, ${late} over ` +
+      `${longestMs} ms, ${blank} with a blank row: ${isPassed ? 'passed' : 'FAILED'}`,
   );
   await page.close();
 }

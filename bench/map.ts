@@ -9,7 +9,7 @@ import { type FrameWork, prepareToLead, workWhileDragged } from './frameByFrame.
 import { median } from './median.ts';
 import { budgetMs } from './start.ts';
 
-const yardstick = { ratio: 1.15, longestMs: 50 };
+const budget = { ratio: 1.15, longestMs: 50 };
 /** Wide enough for 300 points that do not merge into clusters. */
 const viewport = { width: 540, height: 900 };
 /**
@@ -48,7 +48,7 @@ export async function benchMap(): Promise<void> {
     // Skip the first round, in which the browser still compiles code and the map tiles load.
     if (round > 0) work.push(pair);
   }
-  const longestMs = await budgetMs(browser, yardstick.longestMs);
+  const longestMs = await budgetMs(browser, budget.longestMs);
   await browser.close();
   await server.close();
   await rm(dataDir, { recursive: true, force: true });
@@ -56,11 +56,11 @@ export async function benchMap(): Promise<void> {
   const mean = (of: 0 | 1) => median(work.map((pair) => pair[of]!.meanMs));
   const longest = median(work.map(([ours]) => ours!.longestMs));
   const ratio = median(work.map(([ours, bare]) => ours!.meanMs / bare!.meanMs));
-  const kept = ratio <= yardstick.ratio && longest <= longestMs;
+  const isPassed = ratio <= budget.ratio && longest <= longestMs;
   console.log(
-    `a dragged map with 300 moving points: ${mean(0).toFixed(1)} ms of work a frame, bare MapLibre GL ` +
-      `with the same data, layers and motion in as many frames: ${mean(1).toFixed(1)} ms, ratio ` +
-      `${ratio.toFixed(2)} (at most ${yardstick.ratio}); longest frame ${longest.toFixed(0)} ms ` +
-      `(at most ${longestMs}): ${kept ? 'kept' : 'MISSED'}`,
+    `dragged map with 300 animated points: ${mean(0).toFixed(1)} ms of work per frame, plain MapLibre GL ` +
+      `with the same data, layers and animations: ${mean(1).toFixed(1)} ms, ratio ` +
+      `${ratio.toFixed(2)} (at most ${budget.ratio}); longest frame ${longest.toFixed(0)} ms ` +
+      `(at most ${longestMs}): ${isPassed ? 'passed' : 'FAILED'}`,
   );
 }

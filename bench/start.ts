@@ -118,10 +118,10 @@ export async function benchStart(): Promise<void> {
   const theirs = median(times.map((round) => round.empty));
   const tell = (what: string, part: keyof typeof maxRatios) => {
     const ratio = median(times.map((round) => round[part] / round.empty));
-    const kept = ratio <= maxRatios[part] ? 'kept' : 'MISSED';
+    const result = ratio <= maxRatios[part] ? 'passed' : 'FAILED';
     console.log(
-      `first start to ${what}: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
-        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ${kept}`,
+      `time to ${what}, without a cache: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
+        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ${result}`,
     );
   };
   tell('usable tabs', 'tabs');

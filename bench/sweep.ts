@@ -8,7 +8,7 @@ import { startServer } from '../server/main.ts';
 import { workWhile } from './frameWork.ts';
 import { budgetMs } from './start.ts';
 
-const yardstick = { workMs: 4, garbageKb: 50, longestMs: 50 };
+const budget = { workMs: 4, garbageKb: 50, longestMs: 50 };
 const viewport = { width: 412, height: 892 };
 const strokes = 12;
 const movesInStroke = 60;
@@ -52,19 +52,19 @@ export async function benchSweep(): Promise<void> {
   const garbageKb = (await garbageWhile(session, () => strokePad(page))) / work.length;
 
   await page.close();
-  const allowedMs = await budgetMs(browser, yardstick.workMs);
-  const allowedLongestMs = await budgetMs(browser, yardstick.longestMs);
+  const allowedMs = await budgetMs(browser, budget.workMs);
+  const allowedLongestMs = await budgetMs(browser, budget.longestMs);
   await browser.close();
   await server.close();
   await rm(dataDir, { recursive: true, force: true });
 
   const workMs = work.reduce((sum, ms) => sum + ms, 0) / work.length;
   const longestMs = Math.max(...work);
-  const kept =
-    workMs < allowedMs && garbageKb < yardstick.garbageKb && longestMs <= allowedLongestMs;
+  const isPassed =
+    workMs < allowedMs && garbageKb < budget.garbageKb && longestMs <= allowedLongestMs;
   console.log(
-    `a finger in the sweep: ${workMs.toFixed(1)} ms of work (under ${allowedMs}) and ` +
-      `${garbageKb.toFixed(0)} KB of garbage (under ${yardstick.garbageKb}) a frame, ` +
-      `${longestMs.toFixed(0)} ms at most (${allowedLongestMs}): ${kept ? 'kept' : 'MISSED'}`,
+    `sweep with a moving finger: ${workMs.toFixed(1)} ms of work (under ${allowedMs}) and ` +
+      `${garbageKb.toFixed(0)} KB of garbage (under ${budget.garbageKb}) per frame, ` +
+      `longest frame ${longestMs.toFixed(0)} ms (at most ${allowedLongestMs}): ${isPassed ? 'passed' : 'FAILED'}`,
   );
 }

@@ -35,8 +35,8 @@ export function auditNumbers(): string[] {
 /** Elements that fade in outside the visible part of the screen. */
 export function auditEntrances(): string[] {
   const latest = seen.cameIn();
-  // At the first look, all elements of the page fade in. Only later ones must be in view.
-  if (fastForward.looks === 1) return [];
+  // In the first state, all elements of the page fade in. Only later ones must be in view.
+  if (fastForward.states === 1) return [];
   const isHidden = (element: Element) => {
     const view = seen.scrollAround(element)?.getBoundingClientRect();
     // Icons are characters of an icon font, in a private range of Unicode.

@@ -15,7 +15,7 @@ const phones = (['en', 'ru'] as const).flatMap((lang) =>
   [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
 );
 
-const looks = [audit, auditNumbers, auditEntrances, auditLayers];
+const audits = [audit, auditNumbers, auditEntrances, auditLayers];
 
 test.use({
   build: 'showcase',
@@ -69,7 +69,7 @@ for (let part = 1; part <= parts; part += 1) {
     await page.addInitScript(openEyes);
     await page.goto(game.url);
     await page.waitForFunction(() => globalThis.showroom);
-    await page.evaluate(() => fastForward.toNextLook());
+    await page.evaluate(() => fastForward.toNextState());
     const audited = await page.evaluate(() => globalThis.showroom?.audited ?? []);
     const addresses = audited.filter((_, index) => index % parts === part - 1);
     expect(addresses.length).toBeGreaterThan(1);
@@ -88,9 +88,9 @@ for (let part = 1; part <= parts; part += 1) {
         await page.waitForFunction(isMounted, address);
         await page.evaluate(() => fastForward.begin());
         const found = new Set<string>();
-        while (await page.evaluate(() => fastForward.toNextLook())) {
-          for (const look of looks) {
-            for (const fault of await page.evaluate(look)) found.add(fault);
+        while (await page.evaluate(() => fastForward.toNextState())) {
+          for (const check of audits) {
+            for (const fault of await page.evaluate(check)) found.add(fault);
           }
         }
         const isFirst = lang === 'en' && fontScale === 1;

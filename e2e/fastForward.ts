@@ -1,12 +1,12 @@
 declare global {
   /** Controls the page's clock and timers. */
   var fastForward: {
-    /** Starts to count looks, for a new case. */
+    /** Starts to count the page's states, for a new case. */
     begin: () => void;
     /** Waits until the page is idle and has changed. Returns false if nothing more will change. */
-    toNextLook: () => Promise<boolean>;
-    /** Number of different looks since `begin`. */
-    looks: number;
+    toNextState: () => Promise<boolean>;
+    /** Number of different states since `begin`. */
+    states: number;
   };
 }
 
@@ -15,8 +15,8 @@ declare global {
  * time jumps to the next timer, so tests see every state without waiting.
  */
 export function fastForwardTime(): void {
-  /** Timers that are due this soon after a change belong to the same look. */
-  const onePictureMs = 300;
+  /** Changes within this time belong to the same state. */
+  const oneStateMs = 300;
   /** How long a case is followed, in the page's own time. */
   const followedMs = 6000;
   const quietFrames = 2;
@@ -107,7 +107,7 @@ export function fastForwardTime(): void {
       const soon = (next()?.[1].due ?? Number.POSITIVE_INFINITY) - now();
       quiet = changes === before ? quiet + 1 : 0;
       if (moves > 0) await skip(50);
-      else if (quiet > 0 && soon < onePictureMs) {
+      else if (quiet > 0 && soon < oneStateMs) {
         await skip(Math.max(0, soon));
         quiet = 0;
       }
@@ -115,24 +115,24 @@ export function fastForwardTime(): void {
   };
 
   let endsAt = 0;
-  let looked = -1;
+  let checked = -1;
   globalThis.fastForward = {
-    looks: 0,
+    states: 0,
     begin: () => {
       endsAt = now() + followedMs;
-      looked = -1;
-      fastForward.looks = 0;
+      checked = -1;
+      fastForward.states = 0;
     },
-    toNextLook: async () => {
+    toNextState: async () => {
       await stand();
-      while (changes === looked) {
+      while (changes === checked) {
         const soon = next()?.[1].due ?? Number.POSITIVE_INFINITY;
         if (soon > endsAt) return false;
         await skip(Math.max(0, soon - now()));
         await stand();
       }
-      looked = changes;
-      fastForward.looks += 1;
+      checked = changes;
+      fastForward.states += 1;
       return true;
     },
   };

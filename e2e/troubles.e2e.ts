@@ -7,7 +7,7 @@ const expired = (page: Page) => page.getByText('Session expired. Sign in again.'
 const day = 24 * 3600 * 1000;
 
 /** Longer than any timeout of the app. */
-const pastAnyPatience = 25_000;
+const pastAnyTimeoutMs = 25_000;
 
 async function networkComesBack(page: Page): Promise<void> {
   await page.evaluate(() => {
@@ -50,7 +50,7 @@ test.describe('the first sign-in', () => {
     await page.goto(`${game.url}/profile`);
     await expect(page.getByText('Loading…')).toBeVisible();
     await expect.poll(() => game.calls('/v1/auth/guest')).toMatchObject([{ status: 200 }]);
-    await page.clock.fastForward(pastAnyPatience);
+    await page.clock.fastForward(pastAnyTimeoutMs);
     await expect(googleButton(page)).toBeVisible();
     await networkComesBack(page);
     await expect(tabs(page)).toHaveCount(3);
@@ -72,7 +72,7 @@ for (const [what, trouble] of Object.entries({
     await page.goto(`${game.url}/profile`);
     await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
     await expect.poll(() => game.calls('/v1/me')).not.toHaveLength(0);
-    if (what === 'stalled') await page.clock.fastForward(pastAnyPatience);
+    if (what === 'stalled') await page.clock.fastForward(pastAnyTimeoutMs);
     await expect(page.getByLabel(/^To level 2/)).toBeVisible();
   });
 }

@@ -113,7 +113,7 @@ function strengthAt({ rate, samples }: Clip, hz: number): number {
   return Math.hypot(real, imaginary);
 }
 
-/** The longest click that is still heard as a single one. */
+/** Window for measuring clicks. The ear hears anything this short as a single click. */
 const momentSeconds = 0.005;
 
 function loudestMoment({ rate, samples }: Clip): number {

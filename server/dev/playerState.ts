@@ -146,8 +146,8 @@ const states = {
   /** Three creatures have enough samples for the second or third star, or have all stars. */
   study: state(z.enum(['second', 'third', 'whole']), readyStudy),
   /**
-   * Each badge is one step from its next grade. If several use the same counter, the easier ones
-   * get theirs.
+   * Each badge is one step from its next grade. If badges share a counter, the easier ones reach
+   * it.
    */
   badgesNear: state(yes, (context) => {
     const { save } = context;

@@ -120,7 +120,7 @@ test('a creature that lacks one part is completed overnight, and reported until 
   expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
 });
 
-test('the part that completes a volume is left to the player, and comes with the next scan', async () => {
+test('a last part that completes a volume is not found overnight, but with the next scan', async () => {
   const { key, intervalKey } = (await get('/v1/me')).album;
   const isSea = (environment = '') => /MARINE|REEF/.test(environment);
   const around = async (): Promise<MapPoint[]> =>

@@ -101,7 +101,7 @@ test('the fifth counted scan gives a stone, which can be opened once', async () 
   expect((await post('/v1/me/pouch/stones/stone-none/open')).body.error).toBe('STONE_NOT_FOUND');
 });
 
-test('a guest whose trial has ended must sign in, and gets the scan to repeat', async () => {
+test('a guest whose trial has ended must sign in, and the error contains the scan to repeat', async () => {
   await control('player', { guestDemoEnded: true });
   const reply = await post('/v1/scan', { ...home, idempotencyKey: 'too-late' });
   expect(reply).toMatchObject({
@@ -363,7 +363,7 @@ test('a goal counts for its badge only if the player has chosen it', async () =>
 test.each([
   { month: 6, winter: sydney, summer: home },
   { month: 12, winter: home, summer: sydney },
-])('the look of the first snow comes in month $month only where it is winter', async (where) => {
+])('the look of the first snow is given in month $month only where it is winter', async (where) => {
   const { month, winter, summer } = where;
   const now = new Date((await table.call('GET', '/dev/world')).body.now);
   const year = now.getUTCFullYear() + (now.getUTCMonth() >= month ? 1 : 0);

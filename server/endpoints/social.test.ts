@@ -498,7 +498,7 @@ test.each(orders)('an invitation gives each side one look: %s', async (order) =>
   expect(await lookIntoGifts(host)).toEqual(['host']);
 });
 
-test('a host gets the look with the first friend only, and later friends are not told about it', async () => {
+test('a host gets a look for the first friend only, and is not notified of later ones', async () => {
   const host = await account('nan');
   const code = await inviteCode(host);
   const told = [];

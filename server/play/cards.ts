@@ -74,8 +74,8 @@ export const localityOf = (from: Position, genus: Genus): Locality =>
 const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
 
 /**
- * Until then the card has only its name, image, rarity and age. Cards that include a received spare
- * are complete at once.
+ * Returns only name, image, rarity and age until the time in `detailMs` has passed. Cards that
+ * include a received spare are complete at once.
  */
 function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
   const readyAt = new Date(Date.parse(card.firstFoundAt) + (detailMs[tier] ?? 0));

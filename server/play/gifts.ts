@@ -68,7 +68,7 @@ export function giftByCode({ game }: RequestContext, code: string): Gift {
   return gift;
 }
 
-/** A gift to this player. For everybody else it does not exist. */
+/** Throws a 404 if the gift is not for this player. */
 export function incomingGift({ game, player }: RequestContext, id: string): Gift {
   const gift = game.gifts.byId(id);
   if (gift?.receiverId !== player.id) throw new HttpError(404, 'GIFT_NOT_FOUND');

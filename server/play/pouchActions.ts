@@ -136,7 +136,7 @@ export function studyCreature(
   return { ...studyStands(save, card, targetStep), ...card.studied, replayed: false };
 }
 
-/** The part of the response that is computed anew for each request. */
+/** The part of the response that each request calculates again. */
 function studyStands({ creatures }: PlayerSave, card: SavedCreature, step: 2 | 3) {
   const { samples, need, ready } = studyOf(card);
   const next = Object.values(creatures).find((other) => other !== card && studyOf(other).ready);

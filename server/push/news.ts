@@ -11,8 +11,8 @@ import { frostHeave, homeCall, lowTide, washout } from './messages.ts';
 import type { PushMessage } from './pushService.ts';
 
 const hourMs = 3_600_000;
-/** How long a home stone waits before a notification. Players who come every day never need one. */
-const stonePatienceMs = 24 * hourMs;
+/** Sends the notification after this time. Players who open the app every day never get it. */
+const stoneNoticeAfterMs = 24 * hourMs;
 /** Within walking distance, and inside the area that the map shows. */
 const nearbyM = 2000;
 const mostPoints = 300;
@@ -44,7 +44,7 @@ function newsFor(asked: Asked): News | null {
   }
   const stoneSince = homeStoneSince({ save: asked.player.save, now: asked.now });
   if (!stoneSince) return null;
-  const missedAt = new Date(stoneSince.getTime() + stonePatienceMs);
+  const missedAt = new Date(stoneSince.getTime() + stoneNoticeAfterMs);
   return missedAt <= asked.now && missedAt > since ? { message: homeCall, phones } : null;
 }
 

@@ -22,7 +22,7 @@ export const groundSource = {
 };
 
 /**
- * Small enough that a walk of half an hour crosses several bodies, each with different creatures.
+ * Size of one body of rock. A walk of half an hour crosses several, each with different creatures.
  */
 const bodySizeM = 500;
 const regionSizeM = 9000;

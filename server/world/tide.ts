@@ -6,7 +6,10 @@ const tideMs = 12.42 * 3600 * 1000;
 const openAroundLowMs = 1.5 * 3600 * 1000;
 const dropM = 1.8;
 
-/** High tide follows the moon around the earth. */
+/**
+ * Time of the low tide nearest to `at`. Like the moon, low tide moves around the earth from east to
+ * west.
+ */
 function lowWaterNear({ lng }: Position, at: number): number {
   const shift = (lng / 360) * tideMs * 2;
   return Math.round((at + shift) / tideMs) * tideMs - shift;

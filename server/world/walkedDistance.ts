@@ -19,11 +19,14 @@ export type Way = {
 const leastM = 40;
 /** Network delay can bring two reports closer together than they were sent. */
 const reportSlackS = 2;
-/** Nobody runs for long. After this time, the limit falls to `steadyMps`. */
+/** Seconds for which a player may run. After that, the speed limit falls to `steadyMps`. */
 const runS = 60;
 const steadyMps = 3;
 const longestStepS = 15 * 60;
-/** A bus stops for less time than this, and starts at walking speed. */
+/**
+ * Seconds after a ride before steps count again. A bus stops for less time than this, and starts at
+ * walking speed.
+ */
 const getsOffS = 60;
 
 const secondsFrom = (a: string, b: string) => (Date.parse(b) - Date.parse(a)) / 1000;

@@ -41,7 +41,7 @@ export function MapScreen() {
       <ErrorBoundaryPerChild>
         <MapEffects />
         <MapScreenRun />
-        <ErrorBoundary fallback={(again) => <ErrorFallback onRetry={again} />}>
+        <ErrorBoundary fallback={(retry) => <ErrorFallback onRetry={retry} />}>
           <MapArea body={body} onMapTouch={closeWeather} />
         </ErrorBoundary>
         <NearestPoints />

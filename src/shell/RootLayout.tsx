@@ -69,7 +69,7 @@ export function RootLayout() {
             <>
               <ThemeProvider value={theme}>
                 <ErrorBoundary
-                  fallback={(again) => <LazyPart part="fault" onRetry={again} wayOut={null} />}
+                  fallback={(retry) => <LazyPart part="fault" onRetry={retry} wayOut={null} />}
                 >
                   <Stack screenOptions={screenOptions}>
                     <Stack.Screen name="(tabs)" />

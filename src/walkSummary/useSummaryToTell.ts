@@ -15,7 +15,7 @@ export function useSummaryToTell(): WalkSummary | null {
   const { summary: pending, markShown } = useWalkSummary();
   const [summary] = useState(pending);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each screen presents one walk
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each screen shows one walk
   useEffect(() => {
     if (!summary) {
       if (telling > 0) router.back();

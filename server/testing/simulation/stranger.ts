@@ -12,7 +12,7 @@ type Stranger = {
 };
 
 /** Excluded, because it returns random names each time. */
-const drawnAnew: CallName = 'GET /v1/me/game-name/options';
+const randomNames: CallName = 'GET /v1/me/game-name/options';
 
 /** An offset, because a stranger would not have the exact position of others. */
 const besideDegrees = 0.0005;
@@ -27,7 +27,7 @@ export async function meetStranger({ call, server }: TestServer): Promise<Strang
   };
   const questions = new Map(
     (Object.keys(calls) as CallName[])
-      .filter((name) => /^GET [^:]+$/.test(name) && name !== drawnAnew)
+      .filter((name) => /^GET [^:]+$/.test(name) && name !== randomNames)
       .map((name) => [String(name), new URL(name.slice('GET '.length), server.url)]),
   );
   return {

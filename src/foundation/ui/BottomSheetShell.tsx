@@ -122,7 +122,7 @@ export function BottomSheetShell({
   const { covered, rise } = useKeyboardRise(inWindow, layerHeight, bottomInset);
   const below = bottomInset + covered + sheets.bottomGap;
   const content = (
-    <ErrorBoundary fallback={(again) => <ErrorFallback onRetry={again} onLeave={close} />}>
+    <ErrorBoundary fallback={(retry) => <ErrorFallback onRetry={retry} onLeave={close} />}>
       {children}
     </ErrorBoundary>
   );

@@ -2,11 +2,8 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { describeError, logWalk } from '@/foundation/walkLog';
 
 type Props = {
-  /**
-   * Rendered instead of the failed children; nothing by default. `again` renders the children
-   * again.
-   */
-  fallback?: (again: () => void) => ReactNode;
+  /** Rendered instead of the failed children. `retry` renders the children again. */
+  fallback?: (retry: () => void) => ReactNode;
   /** Called after an error, for example to stop waiting for the children. */
   onError?: () => void;
   /** When this value changes, the children are rendered again. */
@@ -34,10 +31,10 @@ export class ErrorBoundary extends Component<Props, State> {
     this.props.onError?.();
   }
 
-  again = (): void => this.setState({ failed: false });
+  retry = (): void => this.setState({ failed: false });
 
   override render(): ReactNode {
     const { fallback, children } = this.props;
-    return this.state.failed ? fallback?.(this.again) : children;
+    return this.state.failed ? fallback?.(this.retry) : children;
   }
 }

@@ -45,7 +45,7 @@ export function ScreenModal(props: ScreenModalProps) {
     >
       {visible && (
         <FocusScope shown={shown}>
-          <ErrorBoundary fallback={(again) => <LostWindow onRetry={again} onLeave={onBack} />}>
+          <ErrorBoundary fallback={(retry) => <LostWindow onRetry={retry} onLeave={onBack} />}>
             <OverlayHost>{children}</OverlayHost>
           </ErrorBoundary>
           <ToastLayer />

@@ -14,7 +14,7 @@ export function ToastHost() {
   // Queries the screen reader's state early, so that it is known before the first announcement.
   useScreenReader();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text restarts the timer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new toast with the same text restarts the timer
   useEffect(() => {
     if (message === null) return;
     announce(message);
