@@ -1,7 +1,7 @@
 import { requestLimits } from '@/api/apiRequest';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { isPlayerStorageSealed } from '@/foundation/storageSeal';
-import { isDeletionOpen } from '@/session/deletedPlayer';
+import { isDeletionOpen } from '@/session/deletionFile';
 import { useSession } from '@/session/sessionStore';
 import { startDeletion, useDeletion } from './deleteAccountActions';
 

@@ -2,6 +2,7 @@ import { erasePlayerStorage } from '@/foundation/playerStorage';
 import { STORAGE_OWNER_KEY } from '@/foundation/storageKeys';
 import { deviceSecureStore, readStoredText, writeStoredText } from '@/foundation/storedText';
 import { subjectOf } from './accessToken';
+import { isErasureOpen } from './deletionFile';
 
 /**
  * Who is signing in, as far as the caller can tell: the last player of this device, or a new one.
@@ -66,7 +67,9 @@ export const isLastPlayer = (token: string, beginner: Beginner): boolean =>
  */
 export function takeOverStorage(token: string, beginner?: Beginner): boolean {
   const id = subjectOf(token);
-  const isSame = isOwner(id, beginner);
+  // Data of a deleted player belongs to nobody. If it stayed, the next start would erase it together
+  // with this player's session.
+  const isSame = !isErasureOpen() && isOwner(id, beginner);
   // Data that could not be erased keeps its owner, and is erased at the next start.
   const isTaken = isSame || erasePlayerStorage();
   const isNoted = owners ? owners.includes(id ?? '') : isSame;

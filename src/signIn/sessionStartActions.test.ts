@@ -2,8 +2,10 @@ import { accessToken } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { CLEAN_STREAK_KEY, type PhoneFile, STORED_SCAN_KEY } from '@/foundation/storageKeys';
-import { eraseDeletedPlayer, isErasureOpen, noteDeletion } from '@/session/deletedPlayer';
+import { eraseDeletedPlayer } from '@/session/deletedPlayer';
+import { isErasureOpen, noteDeletion } from '@/session/deletionFile';
 import { useSession } from '@/session/sessionStore';
+import { shareStorageWith } from '@/session/storageOwner';
 import { writeStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { startSession } from './sessionStartActions';
 
@@ -103,6 +105,30 @@ test('does not continue as a player who was deleted while the secure store could
   await startSession();
   expect(useSession.getState()).toMatchObject({ accessToken: null, accountKind: 'account' });
   expect(isErasureOpen()).toBe(false);
+  jest.useRealTimers();
+});
+
+test('keeps the next player signed in if a deleted player could not be erased completely', async () => {
+  jest.useFakeTimers();
+  await beginAsAnna();
+  mockPhone.isShut = true;
+  noteDeletion('done');
+  const erasing = eraseDeletedPlayer().catch(() => {});
+  await jest.advanceTimersByTimeAsync(20_000);
+  await erasing;
+  mockPhone.isShut = false;
+  useSession.getState().setAccessToken(null);
+
+  const boris = accessToken('boris');
+  await shareStorageWith(boris);
+  await writeStoredAccessToken(boris);
+  useSession.getState().setSession(boris, 'account');
+  expect([streak.read(), scan.read()]).toEqual([null, null]);
+  streak.write('3');
+  useSession.setState(useSession.getInitialState());
+  await startSession();
+  expect(useSession.getState().accessToken).toBe(boris);
+  expect(streak.read()).toBe('3');
   jest.useRealTimers();
 });
 

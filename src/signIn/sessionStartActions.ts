@@ -3,7 +3,8 @@ import { GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageK
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { reloadOnOtherTabChange } from '@/platform/secureStore/tabSync';
 import { isAccessTokenExpired, subjectOf } from '@/session/accessToken';
-import { eraseDeletedPlayer, isErasureOpen } from '@/session/deletedPlayer';
+import { eraseDeletedPlayer } from '@/session/deletedPlayer';
+import { isErasureOpen } from '@/session/deletionFile';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { takeOverStorage } from '@/session/storageOwner';
 import {
