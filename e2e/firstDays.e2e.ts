@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { closeScanReport, key, reopenAfter, scan } from './steps.ts';
 
-/** Coach marks appear after the introduction, which these tests skip. */
+/** Turns on coach marks, as the end of the introduction does. These tests skip it. */
 const armTips = (page: Page) =>
   page.addInitScript(() => {
     const name = 'yothkelva::file:dovazerav.coach.json';

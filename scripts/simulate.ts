@@ -25,8 +25,8 @@ function report(played: Played[]): void {
     one.faults.map((fault) => ({ ...fault, village: one.village })),
   );
   for (const [what, list] of Map.groupBy(faults, (fault) => fault.what)) {
-    const { village, who, day, tellings } = list[0]!;
-    console.log(`\n${list.length} × ${what}\n  village ${village}, day ${day}, ${who}:`, tellings);
+    const { village, who, day, values } = list[0]!;
+    console.log(`\n${list.length} × ${what}\n  village ${village}, day ${day}, ${who}:`, values);
   }
   console.log(`\n${faults.length} faults`);
   process.exitCode = faults.length > 0 ? 1 : 0;

@@ -19,7 +19,7 @@ async function chooseMary({ phone }: Round): Promise<void> {
   await phone.press(phone.page.getByText('Mary Anning'));
 }
 
-/** Players with an account can also give and trade. */
+/** Signs in, because guests cannot give or trade. */
 async function signIn(round: Round): Promise<void> {
   const { phone } = round;
   const { page } = phone;

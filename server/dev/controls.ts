@@ -2,23 +2,23 @@
  * Test controls, also used by the panel beside the phone in the browser. They exist only if the
  * server was started for development, and only for requests from the same machine. Bodies are JSON.
  *
- * POST   /dev/faults   injects errors into the next requests of a path; fields in faultInjection.ts:
+ * POST   /dev/faults     injects errors into the next requests of a path. See faultInjection.ts:
  *                        {path, method?, times?, delayMs?, status?, body?, headers?,
  *                         drop?: "before" | "after", stall?, renewToken?: "good" | "expired"}
- * DELETE /dev/faults   removes all injected errors
+ * DELETE /dev/faults     removes all injected errors
  * GET    /dev/requests   {requests}: the latest 500 requests with headers and bodies, oldest first;
  *                        tokens and secrets are replaced by short hashes
  * GET    /dev/players    {players}: id, name, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and response of every scan, oldest first
  * GET    /dev/stones     {stones}: playerId, stoneId and response of every opened stone
  * GET    /dev/spares     {spares, boxes}: where every spare is, and all opened gifts and trades
- * POST   /dev/player     sets states of a player, listed in playerState.ts. Without playerId, it is the
- *                        latest player. The response contains what was changed
+ * POST   /dev/player     sets states of a player, listed in playerState.ts. Default: the latest
+ *                        player. The response lists the changed states
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        restores the generated weather
  * POST   /dev/albums     {offered}: false disables the albums, as on a server without them
  * GET    /dev/cards      {cards}: a card of every creature of the world
- * GET    /dev/world      {now, weather, update}: the game's time, the weather set by a test, and the
+ * GET    /dev/world      {now, weather, update}: game time, the weather set by a test, and the
  *                        offered update
  * POST   /dev/update     {offered}: an app update for the download site, by its kind in
  *                        madeUpPackages.ts; null for none
@@ -26,10 +26,11 @@
  * POST   /dev/next-find  {taxonId, kind?, finish?, whole?, plates?}: the next find, such as
  *                        "triceratops". `whole` gives a rare creature at once, not part by part.
  *                        `plates` is the number of plates in the drum, 1 to 4
- * POST   /dev/next-stone {id}: the content of the next stone, a mineral or a junk item, such as "jet"
+ * POST   /dev/next-stone {id}: content of the next stone: a junk item, or a mineral such as "jet"
  * POST   /dev/clock      {hours}: moves the game's clock forward; 24 for the next day
- * POST   /dev/push       {kind, token?}: sends a notification now, such as "walkCall", to the phone with this
- *                        push token, or else to the latest player; all kinds: sendMessage.ts
+ * POST   /dev/push       {kind, token?}: sends a notification now, such as "walkCall", to the phone
+ *                        with this push token, or else to the latest player. sendMessage.ts lists
+ *                        all kinds
  * GET    /dev/push       ?token: a stream of the notifications for this push token
  */
 import type { IncomingMessage } from 'node:http';

@@ -163,7 +163,7 @@ const states = {
   everyCreature: state(yes, receiveAllCreatures),
   /** The latest creature becomes one from another player. */
   receivedBy: state(z.enum(['gift', 'trade']), receiveLatest),
-  /** Number of past days with a scan. Trading starts after the third. */
+  /** Number of past days with a scan. Trading requires three. */
   fieldDays: state(z.int().min(0).max(1000), ({ save, now }, count) => {
     save.met.days = Array.from({ length: count }, (_, i) =>
       new Date(now.getTime() - (i + 1) * dayMs).toISOString().slice(0, 10),

@@ -23,7 +23,7 @@ export const refusedBy =
     throw new ApiError(`dev: ${code}`, status, code, null);
   };
 
-/** No request leaves the showcase, even without an open case. */
+/** Responses of the open case. Without a case there are none: no request leaves the showcase. */
 let open: CaseAnswers = {};
 
 /** Answers the app's requests with these responses from now on. */

@@ -1,7 +1,6 @@
 import { front, ink, light, near } from '../paint.ts';
 import { disc, limb, outline } from '../shapes.ts';
 
-/** A round soft paw. */
 const paw = (x: number, y: number, size = 1) => {
   const at = (dx: number, dy: number) => `${x + dx * size},${y + dy * size}`;
   return outline(

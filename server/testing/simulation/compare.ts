@@ -3,7 +3,7 @@ import { compareBadges, compareLooks } from './compareBadges.ts';
 import { compareAlbums, compareFinds, comparePouch } from './compareCollection.ts';
 import { comparePromises } from './comparePromises.ts';
 import { hearPouch } from './hearPouch.ts';
-import { hourMs, type Player, type Tellings } from './player.ts';
+import { hourMs, type Player, type Values } from './player.ts';
 import { type Read, readAll, size, species, sum } from './readAll.ts';
 
 /**
@@ -19,46 +19,49 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
   const isNew = clock.now().getTime() - ledger.beganAt < codeMs;
   const { scanner, newbieWeek, progress } = me;
   const week = newbieWeek?.screenPending;
-  const lines: Record<string, Tellings> = {
+  const lines: Record<string, Values> = {
     creatures: {
       album: species(read)?.cards,
-      told: size(ledger.creatures),
+      ledger: size(ledger.creatures),
       week: week?.creatures,
     },
     cards: {
       account: progress.collection.totals.cards,
       album: collection.totals.cards,
       tracks: sum(collection.tracks.map(({ items }) => items.length)),
-      told: size(ledger.creatures) + ledger.ground.size,
+      ledger: size(ledger.creatures) + ledger.ground.size,
     },
     'scanned points': {
       account: progress.collection.sites.total,
-      told: ledger.sites.size,
+      ledger: ledger.sites.size,
     },
-    'points found first': { account: progress.collection.firstFound, told: ledger.firstFinds },
-    'unfinished rare creatures': { album: assemblies.total, told: size(ledger.begun) },
+    'points found first': { account: progress.collection.firstFound, ledger: ledger.firstFinds },
+    'unfinished rare creatures': { album: assemblies.total, ledger: size(ledger.begun) },
     'found parts': {
       album: sum(assemblies.items.map(({ partsResolved }) => partsResolved)),
-      told: sum(Object.values(ledger.begun).map(({ found }) => found)),
+      ledger: sum(Object.values(ledger.begun).map(({ found }) => found)),
     },
-    experience: { account: scanner?.totalXp, told: ledger.xp },
+    experience: { account: scanner?.totalXp, ledger: ledger.xp },
     'experience to the next level': {
       account: scanner?.xpToNext,
-      told: scanner?.nextLevelXp && scanner.nextLevelXp - ledger.xp,
+      ledger: scanner?.nextLevelXp && scanner.nextLevelXp - ledger.xp,
     },
     scans: { account: progress.collection.samples, made: ledger.scans },
-    'days with a scan': { trades: trades.status.fieldDays.days, told: ledger.days.size },
+    'days with a scan': { trades: trades.status.fieldDays.days, ledger: ledger.days.size },
     'the reason why trading is blocked': {
       trades: ['login', 'early'].find((reason) => reason === trades.blocked) ?? null,
-      told: ledger.guest ? 'login' : ledger.days.size < tradeDays ? 'early' : null,
+      ledger: ledger.guest ? 'login' : ledger.days.size < tradeDays ? 'early' : null,
     },
     'possible trades': {
       trades: trades.blocked ? undefined : trades.total,
       pouch: pouch.trade?.pairs ?? undefined,
     },
-    'days of the first week': { account: newbieWeek?.filled, told: Math.min(7, ledger.weekCells) },
-    'starter kit': { account: me.starterKit?.done, told: ledger.kitDone.size },
-    'scan charge': { account: me.scanCharge?.lit, told: ledger.lit },
+    'days of the first week': {
+      account: newbieWeek?.filled,
+      ledger: Math.min(7, ledger.weekCells),
+    },
+    'starter kit': { account: me.starterKit?.done, ledger: ledger.kitDone.size },
+    'scan charge': { account: me.scanCharge?.lit, ledger: ledger.lit },
     'a stone is owed': {
       account: me.scanCharge?.stonePending,
       promised: ledger.owedStones > 0,
@@ -69,19 +72,19 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
     },
     'the goal that the player chose': {
       map: read.goal?.suggested === false ? read.goal.taxonId : null,
-      told: ledger.goal,
+      ledger: ledger.goal,
     },
     friends: {
       list: friends.map(({ id }) => id).sort(),
-      told: [...ledger.friends].map(({ playerId }) => playerId).sort(),
+      ledger: [...ledger.friends].map(({ playerId }) => playerId).sort(),
     },
     'an invitation code can be entered': {
       account: me.invite?.redeem.open,
-      told: isNew && !ledger.invitedBy,
+      ledger: isNew && !ledger.invitedBy,
     },
-    'accepted invitations': { invite: invite?.friendsCount, told: ledger.invited.size },
+    'accepted invitations': { invite: invite?.friendsCount, ledger: ledger.invited.size },
   };
-  for (const [what, tellings] of Object.entries(lines)) agree(what, tellings);
+  for (const [what, values] of Object.entries(lines)) agree(what, values);
 }
 
 /** Checks after each day that all responses agree, and that all promised rewards have arrived. */

@@ -5,7 +5,7 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
   const { current = null, others = [], earlyFinds } = read.collection.albums ?? {};
   agree('albums', {
     album: [...(current ? [current.key] : []), ...others.map(({ key }) => key)].sort(),
-    told: Object.keys(ledger.cells).sort(),
+    ledger: Object.keys(ledger.cells).sort(),
   });
   agree('creatures without an album', { album: earlyFinds?.count ?? 0, expected: 0 });
   const shown = current?.volumes.find(({ volume }) => volume === read.me.album?.volume);
@@ -32,7 +32,7 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
     const told = ledger.cells[current.key]?.[taxonId] ?? quietly;
     agree('a cell of the album', {
       album: [cardId, studyStep, state],
-      told: [held?.cardId ?? null, held?.step ?? null, told],
+      ledger: [held?.cardId ?? null, held?.step ?? null, told],
     });
   }
 }
@@ -56,30 +56,30 @@ export function comparePouch(read: Read, { ledger, agree }: Player): void {
     const card = cards.get(key);
     agree('the card of a creature', {
       album: card && [card.id, card.copies, card.kind, card.finish, card.study?.step],
-      told: [held.cardId, held.copies, held.kind, held.finish, held.step],
+      ledger: [held.cardId, held.copies, held.kind, held.finish, held.step],
     });
     agree('spares of a creature', {
       pouch: stack?.count ?? 0,
       'finds and reconstructions': stack ? stack.finds + stack.reconstructions : 0,
       card: card?.study?.samples,
-      told: held.spares.length,
+      ledger: held.spares.length,
     });
   }
   agree('all spares', { pouch: sum(samples.map(({ count }) => count)), trades: trades.repeats });
   agree('spares on the shelf', {
     pouch: sum(samples.map(({ onShelf = 0 }) => onShelf)),
     trades: trades.status.shelf.count,
-    told: ledger.shelf.size,
+    ledger: ledger.shelf.size,
   });
   agree('unopened gifts', {
     pouch: sum(samples.map(({ giftWaiting = 0 }) => giftWaiting)),
     gifts: gifts.pending.length,
-    told: ledger.sent.size,
+    ledger: ledger.sent.size,
   });
   agree('stacks to study', {
     pouch: pouch.readyCount,
     stacks: samples.filter(({ ready }) => ready).length,
   });
   agree('stones', { pouch: pouch.count, stones: stones.pouch?.count, list: pouch.stones.length });
-  agree('minerals', { shelves: stones.mineralsFound, told: size(ledger.minerals) });
+  agree('minerals', { shelves: stones.mineralsFound, ledger: size(ledger.minerals) });
 }

@@ -35,7 +35,7 @@ async function compareWeek({ me }: Read, { phone, ledger, agree }: Player): Prom
   const isShiny = ({ finish }: { finish: string }) => !['COMMON', 'UNCOMMON'].includes(finish);
   agree('shiny cards of the first week', {
     screen: week.shiny,
-    told: Object.values(ledger.creatures).filter(isShiny).length,
+    ledger: Object.values(ledger.creatures).filter(isShiny).length,
   });
 }
 
@@ -54,7 +54,7 @@ async function compareSignal({ me }: Read, player: Player): Promise<void> {
 async function compareNews({ gifts }: Read, { phone, ledger, agree, chance }: Player) {
   agree('gifts that were opened', {
     news: gifts.opened.map(({ id, outcome }) => `${id} ${outcome}`).sort(),
-    told: [...ledger.opened].map(([id, outcome]) => `${id} ${outcome}`).sort(),
+    ledger: [...ledger.opened].map(([id, outcome]) => `${id} ${outcome}`).sort(),
   });
   if (chance() < 0.5) return;
   await phone.call('POST /v1/me/gifts/opened/seen', { body: {} });

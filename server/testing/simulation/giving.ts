@@ -40,8 +40,8 @@ function hearGiven(player: Player, cardKey: string, { outcome, origin, card, alb
     if (outcome === 'gold') held.kind = 'CONFIRMED';
     (outcome === 'gold' ? held.given : held.spares).push(spare);
     agree('the card after a gift', {
-      answer: [card?.id, card?.finish],
-      told: [held.cardId, held.finish],
+      response: [card?.id, card?.finish],
+      ledger: [held.cardId, held.finish],
     });
   }
   const isCard = outcome === 'newCard' || outcome === 'gold';

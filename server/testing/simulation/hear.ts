@@ -11,15 +11,15 @@ import type { Player } from './player.ts';
 export function hearGains({ ledger, agree }: Player, gains: ScannerProgress | null = null): void {
   if (!gains) return;
   const xp = ledger.xp + gains.gainedXp;
-  agree('experience after a gain', { answer: gains.totalXp, 'all gains': xp });
+  agree('experience after a gain', { response: gains.totalXp, 'all gains': xp });
   ledger.xp = gains.totalXp;
-  agree('the level before a gain', { answer: gains.levelBefore, 'last told': ledger.level });
+  agree('the level before a gain', { response: gains.levelBefore, ledger: ledger.level });
   const levels = gains.unlocked.flatMap(({ kind, level }) => (kind === 'VIEW_RADIUS' ? level : []));
   const reached = Array.from(
     { length: gains.level - ledger.level },
     (_, i) => ledger.level + 1 + i,
   );
-  agree('reported levels', { answer: levels, reached });
+  agree('reported levels', { response: levels, reached });
   ledger.level = gains.level;
   for (const { id } of gains.looksGained) ledger.looks.add(id);
 }

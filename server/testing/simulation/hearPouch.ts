@@ -5,7 +5,7 @@ import type { Player } from './player.ts';
 export function hearStones({ ledger, agree, clock }: Player, count: number | undefined): void {
   // A home stone may have arrived since the last request.
   if (new Date(ledger.nextHomeStoneAt ?? 0) <= clock.now()) return;
-  agree('stones after an action', { answer: count, told: ledger.stones.size });
+  agree('stones after an action', { response: count, ledger: ledger.stones.size });
 }
 
 export function hearStone(player: Player, { stone, result, ...answer }: StoneOpenAnswer): void {
@@ -14,14 +14,14 @@ export function hearStone(player: Player, { stone, result, ...answer }: StoneOpe
   hearStones(player, answer.pouch?.count);
   if (result.kind === 'junk') {
     const isNew = !ledger.junk.has(result.junk.id);
-    agree('a junk item is new', { answer: result.isNew, told: isNew });
+    agree('a junk item is new', { response: result.isNew, ledger: isNew });
     ledger.junk.add(result.junk.id);
   } else if (result.kind === 'mineral') {
     const { id, studyLevel, studySteps = 3 } = result.mineral;
     const before = ledger.minerals[id] ?? 0;
     const level = Math.min(studySteps, before + 1);
-    agree('a mineral is new', { answer: result.isNew, told: before === 0 });
-    agree('study level of a mineral', { answer: studyLevel, told: level });
+    agree('a mineral is new', { response: result.isNew, ledger: before === 0 });
+    agree('study level of a mineral', { response: studyLevel, ledger: level });
     ledger.minerals[id] = level;
   }
   hearBadges(player, answer.badgeUp);
@@ -45,7 +45,7 @@ export function hearPouch({ ledger, agree, clock }: Player, pouch: PouchAnswer):
     pouch: come.map(({ origin }) => origin),
     'due from home': isDue && hasRoom ? ['home'] : [],
   });
-  agree('existing stones in the pouch', { pouch: known.length, told: ledger.stones.size });
+  agree('existing stones in the pouch', { pouch: known.length, ledger: ledger.stones.size });
   ledger.stones = new Set(pouch.stones.map(({ id }) => id));
   ledger.nextHomeStoneAt = pouch.nextHomeStoneAt;
 }

@@ -10,7 +10,7 @@ import { dayOf, type Player } from './player.ts';
 function hearCard({ ledger, agree }: Player, card: Card): void {
   const { cardKey, id: cardId, copies, kind = 'INFERRED', finish = 'COMMON', sample } = card;
   const held = ledger.creatures[cardKey];
-  agree('a creature is new', { answer: !card.isDuplicate, 'not told before': !held });
+  agree('a creature is new', { response: !card.isDuplicate, 'not in the ledger': !held });
   delete ledger.begun[cardKey];
   if (!held) {
     ledger.creatures[cardKey] = newHeld(cardId, kind, finish);
@@ -25,8 +25,8 @@ function hearCard({ ledger, agree }: Player, card: Card): void {
     if (sample.added) held.spares.push({ id, kind: spareKind, finish: spareFinish });
   }
   agree('another copy of a creature', {
-    answer: [cardId, copies, kind, finish, card.study?.samples],
-    told: [held.cardId, held.copies, held.kind, held.finish, held.spares.length],
+    response: [cardId, copies, kind, finish, card.study?.samples],
+    ledger: [held.cardId, held.copies, held.kind, held.finish, held.spares.length],
   });
 }
 
@@ -34,7 +34,7 @@ function hearCharge(player: Player, { scanCharge, pouchStone }: ScanAnswer): voi
   const { ledger, agree } = player;
   if (!scanCharge) return;
   if (scanCharge.counted) ledger.lit = (ledger.lit + 1) % scanCharge.every;
-  agree('scan charge', { answer: scanCharge.lit, 'counted scans': ledger.lit });
+  agree('scan charge', { response: scanCharge.lit, 'counted scans': ledger.lit });
   if (scanCharge.fifth) ledger.owedStones += 1;
   if (!pouchStone) return;
   ledger.owedStones -= 1;
@@ -79,7 +79,7 @@ export function hearScan(player: Player, answer: ScanAnswer): void {
   if (assembly && !card) {
     const { cardKey, partsResolved: found, partsRequired: required, kind } = assembly;
     const before = ledger.begun[cardKey]?.found ?? 0;
-    agree('parts of a rare creature', { answer: found, told: before + 1 });
+    agree('parts of a rare creature', { response: found, ledger: before + 1 });
     ledger.begun[cardKey] = { found, required, kind };
   }
   if (card) hearCard(player, card);

@@ -24,7 +24,7 @@ export async function countSpares(player: Player, held: Held): Promise<void> {
   const named = held.spares.filter(({ id }) => id !== null);
   player.agree('spares of a creature', {
     pouch: [found.filter(isKnown).length, ...looks(found.filter((one) => !isKnown(one))).sort()],
-    told: [named.length, ...looks(held.spares.filter(({ id }) => id === null)).sort()],
+    ledger: [named.length, ...looks(held.spares.filter(({ id }) => id === null)).sort()],
   });
   held.spares = found;
 }
@@ -44,7 +44,7 @@ export async function openStones(player: Player): Promise<void> {
     // Repeat the request later, as if the response had been lost.
     await rest(player, chance() * 2 * hourMs);
     const { result } = await open();
-    agree('content of a stone', { first: answer.result, 'asked again': result });
+    agree('content of a stone', { first: answer.result, repeated: result });
   }
 }
 
@@ -69,9 +69,9 @@ export async function study(player: Player): Promise<void> {
     });
     held.spares = before.filter(({ id }) => left.some(({ sampleId }) => sampleId === id));
     agree('spares after a study', {
-      answer: answer.study.samples,
+      response: answer.study.samples,
       pouch: held.spares.length,
-      told: before.length - (need ?? 0),
+      ledger: before.length - (need ?? 0),
     });
   }
 }
@@ -161,7 +161,7 @@ export async function readSummary(player: Player): Promise<void> {
   });
   agree('experience of a walk', {
     summary: summary.xp?.gained ?? 0,
-    told: walked.xp - walked.xpBefore,
+    ledger: walked.xp - walked.xpBefore,
   });
   const waiting = [...walked.stones].filter((id) => ledger.stones.has(id)).length;
   agree('unopened stones of a walk', {
@@ -171,12 +171,12 @@ export async function readSummary(player: Player): Promise<void> {
   const done = walked.tasksDone.at(-1);
   if (done) {
     const { id, done: isDone } = summary.walkTask ?? {};
-    agree('the task completed on a walk', { summary: [id, isDone], told: [done, true] });
+    agree('the task completed on a walk', { summary: [id, isDone], ledger: [done, true] });
   }
   // The summary has no starter kit if it was completed on an earlier walk.
   agree('starter kit goals of a walk', {
     summary: summary.starterKit?.doneOnWalk,
-    told: walked.kitDone,
+    ledger: walked.kitDone,
   });
   await phone.call('POST /v1/walks/:walkId/seen', { params: { walkId: summary.id } });
   ledger.walked = null;

@@ -8,7 +8,7 @@ export async function enterCode(player: Player, host: Player): Promise<void> {
   const { codeDisplay, name } = host.invite;
   const code = codeDisplay.replace('-', '');
   const answer = await phone.call('POST /v1/me/invite/redeem', { body: { code } });
-  agree('who has invited a player', { answer: answer.invitedBy?.name, host: name });
+  agree('who has invited a player', { response: answer.invitedBy?.name, host: name });
   ledger.invitedBy = host.ledger;
   host.ledger.invited.add(ledger);
   ledger.friends.add(host.ledger);

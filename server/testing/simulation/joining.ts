@@ -139,7 +139,7 @@ export async function signUp(player: Player): Promise<void> {
   const { phone, ledger, person, agree } = player;
   const body = { idToken: idToken(person.realName) };
   const answer = await phone.call('POST /v1/auth/google/link', { body });
-  agree('a new account', { answer: answer.merged, expected: null });
+  agree('a new account', { response: answer.merged, expected: null });
   phone.token = answer.accessToken;
   ledger.guest = false;
   for (const { id } of answer.looksGained ?? []) ledger.looks.add(id);
@@ -157,6 +157,6 @@ export async function signInAgain(player: Player, elsewhere: Player, all: Ledger
   player.at = elsewhere.at;
   player.countedTo = elsewhere.countedTo;
   const count = Object.keys(ledger.creatures).length;
-  agree('creatures after merging', { answer: merged?.creatures, told: count });
+  agree('creatures after merging', { response: merged?.creatures, ledger: count });
   for (const key of twice) await countSpares(player, ledger.creatures[key]!);
 }

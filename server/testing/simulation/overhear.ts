@@ -139,7 +139,7 @@ export async function overhear(
         );
         left = traces.filter((trace) => files.some((text) => text.includes(trace)));
       }
-      if (left.length > 0) note('data of a deleted player', { left }, person.realName);
+      if (left.length > 0) note('data of a deleted player remains', { left }, person.realName);
     },
   };
 }

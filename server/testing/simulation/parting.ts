@@ -23,7 +23,10 @@ export async function endFriendship({ phone, ledger, clock, chance, agree }: Pla
   const now = clock.now().getTime();
   ledger.parted.set(friend, now);
   friend.parted.set(ledger, now);
-  agree('gifts that come back from a friend', { answer: returned, told: takeBack(ledger, friend) });
+  agree('gifts that come back from a friend', {
+    response: returned,
+    ledger: takeBack(ledger, friend),
+  });
   // Later gifts between the two need a later timestamp.
   await clock.pass(1000);
 }

@@ -6,8 +6,8 @@ import type { Person } from './person.ts';
 import type { Phone } from './phone.ts';
 
 /** One value, by the place that shows it. `undefined` is ignored. */
-export type Tellings = Record<string, unknown>;
-type Agree = (what: string, tellings: Tellings) => void;
+export type Values = Record<string, unknown>;
+type Agree = (what: string, values: Values) => void;
 
 export type Clock = {
   now(): Date;

@@ -26,7 +26,7 @@ import { type Clock, hourMs, type Player } from './player.ts';
 import { playFromSeed } from './sameWeeks.ts';
 import { endQuietWalk, goForWalk, lookAround, rest } from './walking.ts';
 
-export type Fault = { what: string; tellings: object; who: string; day: number };
+export type Fault = { what: string; values: object; who: string; day: number };
 
 /** Enough players to give and trade. */
 export const villagers = 5;
@@ -186,15 +186,15 @@ export async function simulateVillage(number: number, days: number): Promise<Fau
       url: table.server.url,
       clock,
       chance,
-      ears: await overhear(table, clock, number, (what, tellings, who) =>
-        faults.push({ what, tellings, who, day }),
+      ears: await overhear(table, clock, number, (what, values, who) =>
+        faults.push({ what, values, who, day }),
       ),
       agree:
         ({ person: { realName: who } }) =>
-        (what, tellings) => {
-          const told = Object.values(tellings).filter((value) => value !== undefined);
+        (what, values) => {
+          const told = Object.values(values).filter((value) => value !== undefined);
           if (new Set(told.map((value) => JSON.stringify(value))).size > 1) {
-            faults.push({ what, tellings, who, day });
+            faults.push({ what, values, who, day });
           }
         },
       players: [],
@@ -214,7 +214,7 @@ export async function simulateVillage(number: number, days: number): Promise<Fau
         if (chance() < 0.15) continue;
         // After an error, continue with the next day.
         const giveUp = ({ message: what, stack }: Error) =>
-          faults.push({ what, tellings: { stack }, who: player.person.realName, day });
+          faults.push({ what, values: { stack }, who: player.person.realName, day });
         await playDay(village, player).catch(giveUp);
         await compareDay(player).catch(giveUp);
         village.ears.read(player.person, 'a notification', await messagesOf(village, player));

@@ -115,12 +115,12 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
   if (answer.reading) agree('progress of a point', { scan: told, map: after?.reading });
   agree('scans of a point', {
     map: after?.reading?.scanCount,
-    told: answer.reading ? (reading?.scanCount ?? 0) + 1 : undefined,
+    ledger: answer.reading ? (reading?.scanCount ?? 0) + 1 : undefined,
   });
   const [found] = Object.values(ledger.creatures).filter(
     ({ cardId }) => cardId === answer.card?.id,
   );
-  if (found) agree('copies of a creature', { card: answer.card?.copies, told: found.copies });
+  if (found) agree('copies of a creature', { card: answer.card?.copies, ledger: found.copies });
   return around;
 }
 
@@ -133,7 +133,7 @@ async function search(player: Player): Promise<void> {
   hearBadges(player, answer.badgeUp);
   hearGains(player, answer.scanner);
   agree('range of a terrain search', {
-    answer: answer.scanRadiusM,
+    response: answer.scanRadiusM,
     scanner: scanner?.viewRadiusM,
   });
 }
@@ -146,7 +146,7 @@ const isFresh = ({ reading, refresh, paleo }: MapPoint) =>
 export async function goForWalk(player: Player, points: number): Promise<void> {
   const { chance, phone, ledger, agree } = player;
   const { firstScanHere } = await phone.call('GET /v1/map-points', { query: player.at });
-  agree('the first scan needs no point', { map: firstScanHere, told: ledger.days.size === 0 });
+  agree('the first scan needs no point', { map: firstScanHere, ledger: ledger.days.size === 0 });
   if (firstScanHere) await scan(player, null);
   let around = await lookAround(player, strollM);
   for (let count = 0; count < points; count += 1) {

@@ -73,7 +73,6 @@ type DevNewbieOverride = {
   week: NewbieWeek | null;
   /** A cell that is about to be filled, with its animation. */
   pendingFill: number | null;
-  /** The map has no current album to show. */
   noAlbum: boolean;
   adminRangeM: number | null;
   openSheet: boolean;

@@ -19,7 +19,6 @@ const taskSheet = (props: Partial<Parameters<typeof WalkTaskSheet>[0]>) => (
   </Case>
 );
 
-/** Walk tasks. */
 export const walks: Record<string, ReactElement> = {
   task: taskSheet({}),
   taskFailed: taskSheet({
