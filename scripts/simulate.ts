@@ -28,7 +28,7 @@ function report(played: Played[]): void {
     const { village, who, day, values } = list[0]!;
     console.log(`\n${list.length} × ${what}\n  village ${village}, day ${day}, ${who}:`, values);
   }
-  console.log(`\n${faults.length} faults`);
+  console.log(`\n${faults.length} problems`);
   process.exitCode = faults.length > 0 ? 1 : 0;
 }
 
@@ -38,7 +38,7 @@ async function playAll(players = 100, days = 30, first = 1): Promise<void> {
   const playOn = async () => {
     for (let village = villages.shift(); village; village = villages.shift()) {
       played.push(await playInThread(village, days));
-      console.log(`village ${village}: ${played.at(-1)!.faults.length} faults`);
+      console.log(`village ${village}: ${played.at(-1)!.faults.length} problems`);
     }
   };
   await Promise.all(Array.from({ length: availableParallelism() }, playOn));

@@ -277,8 +277,15 @@ test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
   ['is opened, then taken back', open, takeBack, 'GIFT_ALREADY_OPENED', 'friend'],
   ['is taken back, then opened', takeBack, open, 'GIFT_GONE', 'giver'],
   ['by link is opened, then taken back', open, takeBack, 'GIFT_ALREADY_OPENED', 'friend', 'link'],
-  ['by link is kept for a friend, then taken back', claim, takeBack, 'done', 'giver', 'link'],
-  ['by link is taken back, then kept for a friend', takeBack, claim, 'GIFT_GONE', 'giver', 'link'],
+  ['by link is reserved for a friend, then taken back', claim, takeBack, 'done', 'giver', 'link'],
+  [
+    'by link is taken back, then reserved for a friend',
+    takeBack,
+    claim,
+    'GIFT_GONE',
+    'giver',
+    'link',
+  ],
   [
     'by link is opened, though its giver had ended the friendship',
     giverParts,
@@ -290,8 +297,14 @@ test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
   ['is opened, then its giver ends the friendship', open, giverParts, 'done', 'friend'],
   ['is opened after its giver has ended the friendship', giverParts, open, 'GIFT_GONE', 'giver'],
   ['is opened by a friend who had ended the friendship', friendParts, open, 'done', 'friend'],
-  ['is taken back from one who is no friend any more', friendParts, takeBack, 'done', 'giver'],
-  ['has come back with the friendship, and is taken back', giverParts, takeBack, 'done', 'giver'],
+  ['is taken back after its receiver ended the friendship', friendParts, takeBack, 'done', 'giver'],
+  [
+    'is returned because its giver ended the friendship, then taken back',
+    giverParts,
+    takeBack,
+    'done',
+    'giver',
+  ],
 ])(
   'a pending gift %s: one player has the spare, and both get the correct result',
   async (...row) => {

@@ -131,8 +131,8 @@ describe('an album', () => {
     ['a reconstruction opens its cell', {}, own[0]!.id, 'INFERRED', 'newCell'],
     ['a real find turns it gold', { [own[0]!.id]: 'open' }, own[0]!.id, 'CONFIRMED', 'goldCell'],
     ['gold stays gold', { [own[0]!.id]: 'gold' }, own[0]!.id, 'INFERRED', 'repeat'],
-    ['a real find without a cell is kept beside', {}, 'ginkgo', 'CONFIRMED', 'extra'],
-    ['a reconstruction without a cell is not', {}, 'ginkgo', 'INFERRED', 'none'],
+    ['a real find without a cell becomes an extra', {}, 'ginkgo', 'CONFIRMED', 'extra'],
+    ['a reconstruction without a cell does not', {}, 'ginkgo', 'INFERRED', 'none'],
   ] as const)('%s', (_, cells, taxonId, kind, outcome) => {
     expect(putInAlbum(layer.id, { ...empty, cells }, taxonId, kind).outcome).toBe(outcome);
   });

@@ -64,7 +64,7 @@ describe('celebration and headline of a find', () => {
     ['a site read in full', scan({ status: 'site_read' }), 'none', 'Point read'],
     ['an empty site', scan({ status: 'no_content' }), 'none', 'Nothing here'],
     ['a card without its record', scan({ status: 'card' }), 'none', 'New card!'],
-    ['an unknown answer', scan({ status: 'later' as never }), 'none', ''],
+    ['an unknown status', scan({ status: 'later' as never }), 'none', ''],
   ])('%s', (_name, answer, moment, headline) => {
     expect(celebrationOf(answer).moment).toBe(moment);
     expect(findHeadlineOf(t, answer)).toBe(headline);

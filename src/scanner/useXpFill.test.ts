@@ -16,7 +16,7 @@ test.each([
     ],
   ],
   [
-    'two levels at once, to the same place',
+    'two levels at once, to the same position',
     at(3, 0.5),
     at(5, 0.5),
     [

@@ -71,21 +71,21 @@ const withPoster = (link: string) => ['picture', 'poster.jpg', expect.stringMatc
 const inWords = (text: string) => ['text', expect.stringMatching(`${text}$`)];
 
 test.each<[string, () => unknown, unknown[]]>([
-  ['all goes well', () => {}, withPoster('page')],
+  ['nothing fails', () => {}, withPoster('page')],
   [
     'the same was shared before',
     () => draft.mockResolvedValue(answer({ existing: { link: 'known' } })),
     withPoster('known'),
   ],
-  ['the draft never comes', () => draft.mockImplementation(never), inWords(plain)],
-  ['the draft is refused', () => draft.mockRejectedValue(refusal), inWords(plain)],
+  ['the draft never arrives', () => draft.mockImplementation(never), inWords(plain)],
+  ['the draft is rejected', () => draft.mockRejectedValue(refusal), inWords(plain)],
   [
-    'there are no words for it',
+    'the phrase is unknown',
     () => draft.mockResolvedValue(answer({ phrase: { case: 'moon', params: {} } })),
     inWords(plain),
   ],
   [
-    'the record is broken',
+    'the draft is incomplete',
     () => draft.mockResolvedValue({ phrase: {} } as ShareDraftAnswer),
     inWords(plain),
   ],
@@ -97,11 +97,11 @@ test.each<[string, () => unknown, unknown[]]>([
     },
     inWords('spare'),
   ],
-  ['the upload is refused', () => upload.mockRejectedValue(refusal), withPoster('refused')],
+  ['the upload is rejected', () => upload.mockRejectedValue(refusal), withPoster('refused')],
   ['the network is lost', () => upload.mockRejectedValue(offline), withPoster('spare')],
-  ['the upload never ends', () => upload.mockImplementation(never), withPoster('spare')],
-])('always has something to share if %s', async (_, trouble, [kind, ...sent]) => {
-  trouble();
+  ['the upload never finishes', () => upload.mockImplementation(never), withPoster('spare')],
+])('always has something to share if %s', async (_, prepare, [kind, ...sent]) => {
+  prepare();
   press();
   press();
   await jest.advanceTimersByTimeAsync(4500);

@@ -31,7 +31,7 @@ it.each<[string, Partial<typeof known>]>([
   ['the installed version', { installedVersionCode: 42 }],
   ['an unknown installed version', { installedVersionCode: Number.NaN }],
   ['a site without https', { manifestUrl: 'http://game.example/downloads/latest.json' }],
-  ['no address', { manifestUrl: '' }],
+  ['no manifest URL', { manifestUrl: '' }],
   ['no manifest', { manifest: null }],
 ])('offers nothing for %s', (_, change) => {
   expect(decideOffer({ ...known, ...change })).toEqual({ kind: 'none' });

@@ -22,7 +22,7 @@ export const MapStageContext = createContext<MapStage | null>(null);
 
 export function useMapContext(): MapStage {
   const stage = useContext(MapStageContext);
-  if (!stage) throw new Error('useMapStage must be used inside a MapCanvas');
+  if (!stage) throw new Error('useMapContext must be used inside a MapCanvas');
   return stage;
 }
 

@@ -24,7 +24,7 @@ test.each<[string, Partial<typeof nothing>, string, string]>([
   ['no response for a long time', { slow: true }, 'offline', 'retry'],
   ['a waiting gift', { preview: preview('waiting') }, 'box', 'open'],
   [
-    'no answer to the lid',
+    'no response after a press on the lid',
     { preview: preview('waiting'), opening: true, slow: true },
     'offline',
     'retry',
