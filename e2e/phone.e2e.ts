@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { key, scan } from './steps.ts';
+import { key, scan, switchToRussian } from './steps.ts';
 
 test('without WebGL, the map tab shows an explanation, and the player can still scan', async ({
   page,
@@ -9,6 +9,17 @@ test('without WebGL, the map tab shows an explanation, and the player can still 
   await expect(page.getByText('The map needs WebGL')).toBeVisible();
   await scan(page);
   await expect(key(page, 'Show a friend')).toBeVisible();
+});
+
+test('the simulated phone also starts if the player has chosen a language', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await switchToRussian(page);
+  await page.reload();
+  await expect(key(page, /^Язык игры/)).toBeVisible();
+  expect(await page.evaluate(() => window.phone?.settings().online)).toBe(true);
 });
 
 test.describe('in a large window', () => {

@@ -9,7 +9,7 @@ import { textsIn } from './textsIn';
 
 export { i18n };
 
-export const INITIAL_LANG: AppLang =
+const initialLang: AppLang =
   readStoredLang((lang) => void i18n.changeLanguage(lang)) ?? detectDeviceLang();
 
 /** Runs when this module is loaded, so that the first render already has its texts. */
@@ -21,7 +21,7 @@ export function setupI18n(): void {
     resources: Object.fromEntries(
       languages.map((lang) => [lang, { translation: textsIn(lang, startTexts) }]),
     ),
-    lng: INITIAL_LANG,
+    lng: initialLang,
     fallbackLng: FALLBACK_LANG,
     interpolation: { escapeValue: false },
     // Without a separator, i18next returns a missing key unchanged, even if it contains a colon.

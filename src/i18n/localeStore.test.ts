@@ -68,6 +68,17 @@ describe('a change of language', () => {
     expect([useLocaleStore.getState().lang, i18n.t('tabs.map')]).toEqual(['en', 'Map']);
   });
 
+  it('reaches the store if it is first used afterwards', () => {
+    jest.isolateModules(() => {
+      Object.assign(mockStored, { value: null, fails: false });
+      mockLocales.value = ['ru-RU'];
+      const { i18n } = require('./i18n') as typeof import('./i18n');
+      i18n.changeLanguage('en');
+      const { useLocaleStore } = require('./localeStore') as typeof import('./localeStore');
+      expect(useLocaleStore.getState().lang).toBe('en');
+    });
+  });
+
   it.each([
     ['en-US', 'en'],
     ['fr', 'ru'],

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { languageOf } from '@/contract/languages';
-import { INITIAL_LANG, i18n } from './i18n';
+import { i18n } from './i18n';
 import { type AppLang, FALLBACK_LANG, writeStoredLang } from './language';
 
 type LocaleState = {
@@ -10,7 +10,8 @@ type LocaleState = {
 };
 
 export const useLocaleStore = create<LocaleState>((set) => ({
-  lang: INITIAL_LANG,
+  // Not the initial language: this module may run after the first change.
+  lang: languageOf(i18n.language) ?? FALLBACK_LANG,
   setLang: (lang) => {
     writeStoredLang(lang);
     i18n.changeLanguage(lang);

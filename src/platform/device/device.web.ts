@@ -1,5 +1,4 @@
 import Constants from 'expo-constants';
-import { phone } from '../phone/phone.web';
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import type { Device } from './deviceTypes';
@@ -34,7 +33,7 @@ async function installReferrer(): Promise<string> {
 export const device: Device = {
   androidId: identifier,
   timeZone,
-  preferredLocales: () => [phone.settings().language],
+  preferredLocales: () => [phoneState.get().settings.language],
   installReferrer,
   appVersion: Constants.expoConfig?.version ?? null,
   buildNumber: null,

@@ -1,3 +1,5 @@
+// Starts the simulated phone with the app, which always reads this store first.
+import '../phone/phone.web';
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import { checkedStore, type SecureStoreCheck } from './checkedStore';
