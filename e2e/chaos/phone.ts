@@ -81,10 +81,13 @@ export async function openPhone(
     },
     shutStore: async (isShut) => {
       note(isShut ? 'the secure store fails' : 'the secure store works again');
-      await page.evaluate(
-        (state) => window.phone?.secureStore(state),
-        isShut ? ('shut' as const) : ('works' as const),
-      );
+      const set = () =>
+        page.evaluate(
+          (state) => window.phone?.secureStore(state),
+          isShut ? ('shut' as const) : ('works' as const),
+        );
+      // `window.phone` is missing until the app has started.
+      while (!(await set())) await tick();
     },
     press: async (target) => {
       if (await target.isVisible()) await target.click({ timeout: 3000 }).catch(() => {});

@@ -1,12 +1,17 @@
 import { requestLimits } from '@/api/apiRequest';
+import { queryClient } from '@/api/queryClient';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { isPlayerStorageSealed } from '@/foundation/storageSeal';
+import { secureStore } from '@/platform/secureStore/secureStore';
 import { isDeletionOpen } from '@/session/deletionFile';
 import { useSession } from '@/session/sessionStore';
+import { completeGoogleSignIn } from '@/signIn/googleSignInActions';
+import { startGuestSession } from '@/signIn/guestSessionActions';
 import { startDeletion, useDeletion } from './deleteAccountActions';
 
 jest.mock('@/foundation/walkLog');
 jest.mock('@/platform/files/files');
+jest.mock('@/platform/notifications/notifications', () => ({}));
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
   googleSignIn: { signOut: async () => {} },
@@ -59,6 +64,25 @@ test('signing out during the farewell ends it', async () => {
   while (useDeletion.getState().phase !== 'done') await pause(1);
   signOut();
   await deletion;
+  signIn(boris);
+  expectBorisUntouched();
+});
+
+test('nobody can sign in before the deleted player is erased from the phone', async () => {
+  const erasing = jest
+    .spyOn(secureStore, 'deleteAsync')
+    .mockImplementation(() => pause(50).then(() => {}));
+  server.on('DELETE /v1/me', answer(204, ''));
+  server.on('POST /v1/auth/google', answer(200, { accessToken: boris }));
+  server.on('POST /v1/auth/guest', answer(200, { accessToken: accessToken('guest') }));
+  const deletion = startDeletion();
+  while (erasing.mock.calls.length === 0) await pause(1);
+  signOut();
+  await expect(completeGoogleSignIn(accessToken('boris'), queryClient)).rejects.toThrow();
+  await startGuestSession();
+  expect(useSession.getState()).toMatchObject({ accessToken: null, linking: true });
+  await deletion;
+  erasing.mockRestore();
   signIn(boris);
   expectBorisUntouched();
 });
