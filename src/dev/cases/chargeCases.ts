@@ -1,33 +1,7 @@
 import type { ScanChargeState } from '@/api/stores/scanChargeStore';
 import type { Tier } from '@/contract/card';
 import type { ScanChargeResult } from '@/contract/scan';
-import { memberOf } from './memberOf';
-
-export const DEV_CHARGE_CASES = [
-  'map0',
-  'map2',
-  'map4',
-  'mapLoading',
-  'mapHint',
-  'mapOff',
-  'pouchPending',
-  'sceneIgnite',
-  'sceneFifth',
-  'sceneFifthRare',
-  'sceneFifthAuto',
-  'sceneMiss',
-  'sceneRepeat',
-  'findNormal',
-  'findFifthGiven',
-  'findFifthNoRock',
-  'findFifthTrayFull',
-  'findFifthLevel',
-  'findFifthQuick',
-  'findFifthStudy',
-  'findOffline',
-] as const;
-type DevChargeCase = (typeof DEV_CHARGE_CASES)[number];
-const isDevChargeCase = memberOf(DEV_CHARGE_CASES);
+import { memberOf, namesOf } from './memberOf';
 
 export const isDevChargeSceneCase = (caseId: string | null | undefined): caseId is SceneCase =>
   isDevChargeCase(caseId) && caseId.startsWith('scene');
@@ -58,7 +32,7 @@ const lit = (count: number, stonePending = false): ScanChargeState => ({
   stonePending,
 });
 
-const charges: Record<DevChargeCase, ScanChargeState> = {
+const charges = {
   map0: lit(0),
   map2: lit(2),
   map4: lit(4),
@@ -80,7 +54,10 @@ const charges: Record<DevChargeCase, ScanChargeState> = {
   findFifthQuick: lit(0),
   findFifthStudy: lit(0),
   findOffline: lit(3),
-};
+} satisfies Record<string, ScanChargeState>;
+type DevChargeCase = keyof typeof charges;
+export const DEV_CHARGE_CASES = namesOf(charges);
+const isDevChargeCase = memberOf(DEV_CHARGE_CASES);
 
 /** The scan charge at the start of the case. */
 export const devChargeState = (caseId: string | null | undefined): Shown | undefined =>

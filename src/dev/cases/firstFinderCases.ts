@@ -8,20 +8,8 @@ import type {
   StrongSignal,
 } from '@/contract/mapPoints';
 import { casePoint, caseReading, type Origin, placeFrom, ringFrom } from './casePoints';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { devStrongSignalPoints } from './signalCases';
-
-export const DEV_FIRST_FINDER_SHEET_CASES = [
-  'sheetUntouched',
-  'sheetMine',
-  'sheetMineOthers',
-  'sheetOtherMonth',
-  'sheetOtherYear',
-  'sheetNoTail',
-  'sheetMineSignal',
-] as const;
-type DevFirstFinderSheetCase = (typeof DEV_FIRST_FINDER_SHEET_CASES)[number];
-export const isDevFirstFinderSheetCase = memberOf(DEV_FIRST_FINDER_SHEET_CASES);
 
 export const DEV_FIRST_FINDER_MAP_CASES = ['mapFlags', 'mapFlagsCluster', 'mapFlagAppear'] as const;
 export const isDevFirstFinderMapCase = memberOf(DEV_FIRST_FINDER_MAP_CASES);
@@ -55,7 +43,7 @@ const tracesOf = (count: number, stepped = false): PointTraces => ({
 });
 const mine = () => finderOf({ state: 'me', mapFlag: true });
 
-const sheets: Record<DevFirstFinderSheetCase, () => [FirstFinder, PointTraces]> = {
+const sheets = {
   sheetUntouched: () => [finderOf(), tracesOf(0)],
   sheetMine: () => [mine(), tracesOf(1)],
   sheetMineOthers: () => [mine(), tracesOf(4)],
@@ -66,7 +54,10 @@ const sheets: Record<DevFirstFinderSheetCase, () => [FirstFinder, PointTraces]> 
   ],
   sheetNoTail: () => [finderOf({ state: 'unknown' }), tracesOf(3)],
   sheetMineSignal: () => [mine(), tracesOf(1)],
-};
+} satisfies Record<string, () => [FirstFinder, PointTraces]>;
+type DevFirstFinderSheetCase = keyof typeof sheets;
+export const DEV_FIRST_FINDER_SHEET_CASES = namesOf(sheets);
+export const isDevFirstFinderSheetCase = memberOf(DEV_FIRST_FINDER_SHEET_CASES);
 
 const signalPoints = (caseId: string, origin: Origin) =>
   devStrongSignalPoints(caseId, origin, { step: 0, stamp: 0 }) ?? [];

@@ -1,21 +1,8 @@
 import type { FriendAnswer, FriendNeed, FriendsAnswer } from '@/contract/gifts';
 import { genusOf } from './giftCases';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
-
-export const DEV_FRIENDS_CASES = [
-  'friendsList',
-  'friendsEmpty',
-  'friendsLoading',
-  'friendsError',
-  'friendSheet',
-  'friendSheetNone',
-  'friendSheetReply',
-  'friendSheetLoading',
-] as const;
-type DevFriendsCase = (typeof DEV_FRIENDS_CASES)[number];
-const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
 
 type FrozenFriend = { phase: 'ready' | 'loading'; view: FriendAnswer | null };
 
@@ -69,7 +56,7 @@ const shown = (changes: Partial<FriendsCase> = {}): FriendsCase => ({
 });
 const sheet = (frozen: FrozenFriend, reply = false) => shown({ sheet: { frozen, reply } });
 
-const cases: Record<DevFriendsCase, () => FriendsCase> = {
+const cases = {
   friendsList: () => shown(),
   friendsEmpty: () => shown({ list: { friends: [] } }),
   friendsLoading: () => shown({ phase: 'loading', list: null }),
@@ -78,7 +65,9 @@ const cases: Record<DevFriendsCase, () => FriendsCase> = {
   friendSheetNone: () => sheet(viewOf(0)),
   friendSheetReply: () => sheet(viewOf(4), true),
   friendSheetLoading: () => sheet({ phase: 'loading', view: null }),
-};
+} satisfies Record<string, () => FriendsCase>;
+export const DEV_FRIENDS_CASES = namesOf(cases);
+const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
 
 /** The player's friends, and the open sheet of one of them. */
 export const devFriendsCase = (caseId: string | null | undefined): FriendsCase | undefined =>

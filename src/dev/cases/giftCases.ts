@@ -1,7 +1,7 @@
 import type { GiftGenus, GiftSample, GiftStackAnswer, SentGift } from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
 import type { Sending } from '@/social/giving/useGiving';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { type CasePouch, pouchOfSamples } from './pouchCases';
 import {
   cityNames,
@@ -12,34 +12,6 @@ import {
   longName,
   tiers,
 } from './sampleNames';
-
-export const DEV_GIFT_CASES = [
-  'shelfGive',
-  'shelfNeeded',
-  'shelfWaiting',
-  'shelfBoth',
-  'shelfNone',
-  'shelfGuest',
-  'sheetLoading',
-  'sheetOne',
-  'sheetMany',
-  'sheetDots',
-  'sheetFree',
-  'sheetNoFriends',
-  'sheetFriend',
-  'sheetLong',
-  'sheetSending',
-  'sheetLimit5',
-  'sheetLimit10',
-  'sheetOffline',
-  'sheetError',
-  'sheetSendingChip',
-  'sheetNotFriend',
-  'pendingMixed',
-  'pendingTaking',
-] as const;
-type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
-const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 
 /** State of the sheet for giving a sample away. */
 export type FrozenGift = {
@@ -232,7 +204,7 @@ function pending(isTaking: boolean): GiftCase {
 }
 
 const needed = { neededBy: ['dev-friend-1'] };
-const cases: Record<DevGiftCase, () => GiftCase> = {
+const cases = {
   shelfGive: () => gift({}),
   shelfNeeded: () => gift(needed),
   shelfWaiting: () => gift({ giftWaiting: 1 }),
@@ -261,7 +233,9 @@ const cases: Record<DevGiftCase, () => GiftCase> = {
     ),
   pendingMixed: () => pending(false),
   pendingTaking: () => pending(true),
-};
+} satisfies Record<string, () => GiftCase>;
+export const DEV_GIFT_CASES = namesOf(cases);
+const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 
 /** The pouch with its gifts, and the sheet in front of it. */
 export const devGiftCase = (caseId: string | null | undefined): GiftCase | undefined =>

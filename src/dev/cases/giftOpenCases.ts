@@ -9,35 +9,10 @@ import type {
 } from '@/contract/gifts';
 import { figureOf } from './figures';
 import { genusOf, sentGiftOf } from './giftCases';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
 import { albumOf } from './scanAnswerParts';
-
-export const DEV_GIFT_OPEN_CASES = [
-  'openLoading',
-  'openBox',
-  'openNewCell',
-  'openGold',
-  'openExtra',
-  'openSample',
-  'openBrighter',
-  'openNoReply',
-  'openGuest',
-  'openTomorrow',
-  'openOwn',
-  'openOwnOpened',
-  'openSameDevice',
-  'openTaken',
-  'openGone',
-  'openBadCode',
-  'openSoon',
-  'openOffline',
-  'openLong',
-  'openReconMonth',
-] as const;
-type DevGiftOpenCase = (typeof DEV_GIFT_OPEN_CASES)[number];
-const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
 
 type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';
 
@@ -145,7 +120,7 @@ const coral = (): GiftGenus => ({
   age: { firstMa: 358.9, lastMa: 323.2 },
 });
 
-const cases: Record<DevGiftOpenCase, () => GiftOpenCase> = {
+const cases = {
   openLoading: () => shown({ phase: 'loading' }),
   openBox: () => shown(box(), { afterOpen: newCell() }),
   openNewCell: () => shown(newCell()),
@@ -208,7 +183,9 @@ const cases: Record<DevGiftOpenCase, () => GiftOpenCase> = {
         }),
       }),
     ),
-};
+} satisfies Record<string, () => GiftOpenCase>;
+export const DEV_GIFT_OPEN_CASES = namesOf(cases);
+const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
 
 /** The screen of a received gift. */
 export const devGiftOpenCase = (caseId: string | null | undefined): GiftOpenCase | undefined =>

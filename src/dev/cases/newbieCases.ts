@@ -7,29 +7,9 @@ import type {
 } from '@/contract/guidance';
 import type { LevelUnlock, ScannerState } from '@/contract/scanner';
 import { devKit } from './kitCases';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { devScanner } from './scannerCase';
 
-export const DEV_NEWBIE_CASES = [
-  'mapOff',
-  'mapDay1',
-  'map2',
-  'map6',
-  'map7Pending',
-  'mapFill',
-  'mapHint',
-  'mapAdmin',
-  'mapNoAlbum',
-  'sheet2Waiting',
-  'sheet3Today',
-  'sheet6',
-  'kitSheet1',
-  'kitSheetOff',
-  'kitClosed',
-  'kitClosedOff',
-] as const;
-type DevNewbieCase = (typeof DEV_NEWBIE_CASES)[number];
-const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
 export const isDevNewbieKitSheetCase = memberOf(['kitSheet1', 'kitSheetOff']);
 
 const cells = 7;
@@ -79,7 +59,7 @@ type DevNewbieOverride = {
 };
 
 const today = { todayCounted: true };
-const overrides: Record<DevNewbieCase, () => Partial<DevNewbieOverride>> = {
+const overrides = {
   mapOff: () => ({}),
   mapDay1: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
   map2: () => ({ week: devWeek(2, today) }),
@@ -96,7 +76,9 @@ const overrides: Record<DevNewbieCase, () => Partial<DevNewbieOverride>> = {
   kitSheetOff: () => ({}),
   kitClosed: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
   kitClosedOff: () => ({}),
-};
+} satisfies Record<string, () => Partial<DevNewbieOverride>>;
+export const DEV_NEWBIE_CASES = namesOf(overrides);
+const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
 
 export const devNewbieOverride = (
   caseId: string | null | undefined,
@@ -122,16 +104,6 @@ export function devNewbieKit(): StarterKit {
     ),
   };
 }
-
-export const DEV_NEWBIE_SCREEN_CASES = [
-  'weekFull',
-  'weekNoOldest',
-  'weekNoKm',
-  'weekLevel',
-  'weekLongEn',
-] as const;
-type DevNewbieScreenCase = (typeof DEV_NEWBIE_SCREEN_CASES)[number];
-const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
 
 type WeekScreen = {
   week: NewbieWeek;
@@ -161,7 +133,7 @@ const weekScreen = (
   ...rest,
 });
 
-const weekScreens: Record<DevNewbieScreenCase, () => WeekScreen> = {
+const weekScreens = {
   weekFull: () => weekScreen(),
   weekNoOldest: () => weekScreen({ oldest: null }),
   weekNoKm: () => weekScreen({ km: null }),
@@ -189,7 +161,9 @@ const weekScreens: Record<DevNewbieScreenCase, () => WeekScreen> = {
       },
       { lang: 'en' },
     ),
-};
+} satisfies Record<string, () => WeekScreen>;
+export const DEV_NEWBIE_SCREEN_CASES = namesOf(weekScreens);
+const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
 
 /** The summary at the end of the first week. */
 export const devNewbieScreen = (caseId: string | null | undefined): WeekScreen | undefined =>

@@ -1,23 +1,9 @@
 import type { MapPoint, PointPreview, PoolEntry } from '@/contract/mapPoints';
 import { casePoint, caseReading, type Origin, placeFrom } from './casePoints';
 import { figureOf } from './figures';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { caseSignal } from './signalCases';
 
-export const DEV_POOL_CASES = [
-  'four2new',
-  'pool7',
-  'allOwned',
-  'single',
-  'noSilhouette',
-  'mixedKinds',
-  'far',
-  'none',
-  'signal',
-  'afterScan',
-] as const;
-type DevPoolCase = (typeof DEV_POOL_CASES)[number];
-export const isDevPoolCase = memberOf(DEV_POOL_CASES);
 export const DEV_POOL_POINT_ID = 'dev-pool-point';
 
 const creature = (taxonName: string, rest: Partial<PoolEntry> = {}): PoolEntry => ({
@@ -62,9 +48,8 @@ const previewOf = (pool: PoolEntry[], poolTotal: number, poolNew: number): Point
   lowTide: null,
 });
 
-const previews: Record<DevPoolCase, (step: number) => PointPreview | null> = {
+const previews = {
   four2new: () => previewOf(four(0, 0, 1, 2), 4, 2),
-  signal: () => previewOf(four(0, 0, 1, 2), 4, 2),
   pool7: () => previewOf(four(0, 0, 1, 2), 7, 5),
   allOwned: () => previewOf(four(1, 3, 1, 2), 4, 0),
   single: () => previewOf([triceratops()], 1, 1),
@@ -93,9 +78,12 @@ const previews: Record<DevPoolCase, (step: number) => PointPreview | null> = {
     ),
   far: () => null,
   none: () => previewOf([], 0, 0),
+  signal: () => previewOf(four(0, 0, 1, 2), 4, 2),
   afterScan: (step) =>
     step === 0 ? previewOf(four(0, 0, 1, 2), 4, 2) : previewOf(four(0, 1, 1, 2), 4, 1),
-};
+} satisfies Record<string, (step: number) => PointPreview | null>;
+export const DEV_POOL_CASES = namesOf(previews);
+export const isDevPoolCase = memberOf(DEV_POOL_CASES);
 
 /** A point with the creatures of this case. An unknown case has none. */
 export function devPoolPoints(

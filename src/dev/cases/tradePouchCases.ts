@@ -2,37 +2,9 @@ import type { GiftStackAnswer, SentGift, ShelveState } from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
 import type { TradeBlock, TradeShelfItem } from '@/contract/trades';
 import { type FrozenGift, frozenGift, genusOf, giftStackOf, sentGiftOf } from './giftCases';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { type CasePouch, pouchOfSamples } from './pouchCases';
 import { cityNames, friendNames, inTurn, tiers } from './sampleNames';
-
-export const DEV_TRADE_POUCH_CASES = [
-  'sheetToShelf',
-  'sheetShelfFull',
-  'sheetDeviceBusy',
-  'sheetGuest',
-  'sheetEarly',
-  'sheetFriendCtx',
-  'sheetForTrade',
-  'sheetPlacing',
-  'sheetOffline',
-  'shelfOnShelf',
-  'shelfHeld',
-  'pouchForTrade',
-  'shelfList',
-  'shelfOne',
-  'shelfAll',
-  'shelfMixed',
-  'shelfEmpty',
-  'shelfTaking',
-  'shelfTraded',
-  'pouchPairs',
-  'pouchNoPairs',
-  'pouchGuest',
-  'pouchIntro',
-] as const;
-type DevTradePouchCase = (typeof DEV_TRADE_POUCH_CASES)[number];
-const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
 
 type FrozenShelving = FrozenGift & { shelveFailure: { kind: 'offline' } | null };
 
@@ -218,7 +190,7 @@ function shelf({ count = 0, gifts = 0, taking, traded, all = false }: Shelf): Tr
   };
 }
 
-const cases: Record<DevTradePouchCase, () => TradePouchCase> = {
+const cases = {
   sheetToShelf: () => sheet(),
   sheetShelfFull: () => sheet({ reason: 'full' }),
   sheetDeviceBusy: () => sheet({ reason: 'device' }),
@@ -242,7 +214,9 @@ const cases: Record<DevTradePouchCase, () => TradePouchCase> = {
   pouchNoPairs: () => shown({ pairs: 0 }),
   pouchGuest: () => shown({ guest: true }),
   pouchIntro: () => shown({ intro: true }),
-};
+} satisfies Record<string, () => TradePouchCase>;
+export const DEV_TRADE_POUCH_CASES = namesOf(cases);
+const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
 
 /** The pouch during a trade, and the sheet in front of it. */
 export const devTradePouchCase = (caseId: string | null | undefined): TradePouchCase | undefined =>

@@ -1,35 +1,9 @@
 import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferAnswer, TradePair } from '@/contract/trades';
 import { genusOf } from './giftCases';
-import { memberOf } from './memberOf';
+import { memberOf, namesOf } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longGenus, longName } from './sampleNames';
-
-export const DEV_TRADE_SCREEN_CASES = [
-  'screenPairs',
-  'screenMore',
-  'screenLong',
-  'screenWaiting',
-  'screenShelfEmpty',
-  'screenNoRepeats',
-  'screenLimit',
-  'screenEarly',
-  'screenGuest',
-  'screenDeviceBusy',
-  'screenOffline',
-  'screenError',
-  'screenLoading',
-  'tradeLoading',
-  'tradeOne',
-  'tradeMany',
-  'tradeFromShelf',
-  'tradeSending',
-  'tradeTaken',
-  'tradeOffline',
-  'tradeLong',
-] as const;
-type DevTradeScreenCase = (typeof DEV_TRADE_SCREEN_CASES)[number];
-const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
 
 type Totals = { onShelves: number | null; myShelf: number };
 export type TradeScreenState = Totals &
@@ -129,7 +103,7 @@ function sheet(frozen: (pair: TradePair) => FrozenTrade, isLong = false): TradeS
   return { ...screen(pairs(isLong)), sheet: { pair, frozen: frozen(pair) } };
 }
 
-const cases: Record<DevTradeScreenCase, () => TradeScreenCase> = {
+const cases = {
   screenPairs: () => screen(pairs()),
   screenMore: () =>
     screen({ phase: 'pairs', pairs: pairsOf(10), more: 2, leftToday: 2, ...totals }),
@@ -153,7 +127,9 @@ const cases: Record<DevTradeScreenCase, () => TradeScreenCase> = {
     sheet((pair) => ({ ...ready(pair), failure: { kind: 'pairTaken', partner: false } })),
   tradeOffline: () => sheet((pair) => ({ ...ready(pair), failure: { kind: 'offline' } })),
   tradeLong: () => sheet((pair) => ready(pair), true),
-};
+} satisfies Record<string, () => TradeScreenCase>;
+export const DEV_TRADE_SCREEN_CASES = namesOf(cases);
+const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
 
 /** The trades screen, and the sheet in front of it. */
 export const devTradeScreenCase = (
