@@ -1,17 +1,22 @@
-import { useRouter } from 'expo-router';
+import { router } from 'expo-router';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { soundUiTick } from '@/foundation/sounds';
 import { Icon } from '@/foundation/ui/Icon';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
+import { targetDistanceReadout } from '@/points/distanceReadout';
 import { usePouch } from '@/study/pouchQuery';
 import { pouchFabBadge, pouchStudyOn } from '@/study/studyOrder';
-import { mapDockLayout } from '@/tokens/dock';
-import { mapDock } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { mapDock, radius, screenGutter, space, touchBox } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
 import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
-import { MapAdminRangePlate } from './MapAdminRangePlate';
+import { MAP_ATTRIBUTION_FULL } from './baseStyle';
 import { MapAssembliesFab } from './MapAssembliesFab';
-import { MapAttributionPlate } from './MapAttributionPlate';
 import { OnDemandFab } from './OnDemandFab';
 import type { MapCamera } from './useMapCamera';
 import { normalizeBearing } from './viewGeometry';
@@ -57,7 +62,6 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
 /** Opens the pouch, and shows how many items wait in it. Hidden while there are none. */
 function MapPouchFab({ bottom }: { bottom: number }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const pouch = useFrozenDuringScan(usePouch().data?.pouch ?? null);
   const { visible, stones, ready, label } = pouchFabBadge(pouch);
   const spoken =
@@ -77,3 +81,88 @@ function MapPouchFab({ bottom }: { bottom: number }) {
     </OnDemandFab>
   );
 }
+
+/** Shows an administrator's scan range while the wider range is on. */
+function MapAdminRangePlate({ scanRangeM }: { scanRangeM: number }) {
+  const { t, i18n } = useTranslation();
+  const { belowRow2 } = mapHudLayout(useSafeAreaInsets().top);
+  const weekChip = useNewbieChipRoom();
+  const { key, value } = targetDistanceReadout(scanRangeM, i18n.language);
+  const label = t('map.adminRange');
+  const range = t(key, { value });
+  return (
+    <View
+      style={[styles.plate, { top: belowRow2 + weekChip }]}
+      accessible
+      accessibilityRole="text"
+      aria-label={`${label}, ${range}`}
+    >
+      <Text style={styles.label} numberOfLines={1}>
+        {label}
+      </Text>
+      <Text style={styles.value} numberOfLines={1}>
+        {range}
+      </Text>
+    </View>
+  );
+}
+
+const { height, padX } = mapDock.attribution;
+/** Extends the touch area of the slim plate above and below. */
+const miss = Math.max(0, (touchBox - height) / 2);
+
+function openDataSources(): void {
+  soundUiTick();
+  router.navigate('/data-sources');
+}
+
+/** The map's attribution. A press opens the list of all data sources. */
+function MapAttributionPlate() {
+  const { t } = useTranslation();
+  const { attributionBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <View style={[styles.slot, { bottom: attributionBottom - miss }]}>
+      <Press instant label={t('dataSources.title')} style={styles.touch} onPress={openDataSources}>
+        <View style={styles.attribution}>
+          <Text style={styles.text} numberOfLines={1} fixed>
+            {MAP_ATTRIBUTION_FULL}
+          </Text>
+        </View>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    position: 'absolute',
+    left: screenGutter,
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    gap: space.sm,
+    paddingHorizontal: space.md,
+    paddingVertical: space.sm,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+    pointerEvents: 'none',
+  },
+  label: { ...type.micro, color: colors.textMuted },
+  value: { ...type.readoutSm, color: colors.textBody },
+  slot: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  touch: { maxWidth: '100%' },
+  attribution: {
+    height,
+    paddingHorizontal: padX,
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.mapOverlayPlate,
+  },
+  text: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
+});

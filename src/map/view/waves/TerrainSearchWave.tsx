@@ -1,17 +1,23 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet } from 'react-native';
 import type { LatLng } from '@/contract/calls';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Text } from '@/foundation/ui/Text';
+import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { rangeRing } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { MapMarker } from '@/platform/map/MapMarker';
+import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
+import { duration, radius, rangeRing, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { isText, numberProperty } from '../featureValues';
 import { placeAbove } from '../flatMap';
 import { sweepFill } from '../groundPaint';
 import type { MapViewport } from '../mapFacts';
-import { RangeLabel } from './RangeLabel';
 import { createTerrainSearchFrames, TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
 import type { TerrainSearchRun } from './useTerrainSearchRun';
 
@@ -79,3 +85,46 @@ export function TerrainSearchWave(props: Props) {
     </>
   );
 }
+
+type RangeLabelProps = {
+  place: MapLngLat;
+  radiusM: number;
+  /** When the ring is complete, as a monotonic time in milliseconds. */
+  shownAt: number;
+};
+
+/** Shows the scanner's range at the top of its ring, and disappears with the ring. */
+function RangeLabel({ place, radiusM, shownAt }: RangeLabelProps) {
+  const { t } = useTranslation();
+  const opacity = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    const show = Animated.sequence([
+      fadeTo(opacity, 1, { delay: Math.max(0, shownAt - monotonicNow()), dur: duration.fast }),
+      fadeTo(opacity, 0, { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs }),
+    ]);
+    show.start();
+    return () => show.stop();
+  }, [shownAt, opacity]);
+
+  return (
+    <MapMarker id="yoth-terrain-range-label" place={place} pressThrough>
+      <Animated.View style={[styles.label, { opacity }]}>
+        <Text style={styles.text} numberOfLines={1}>
+          {t('map.rangeRing.label', { meters: Math.round(radiusM) })}
+        </Text>
+      </Animated.View>
+    </MapMarker>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: {
+    height: reveal.tag.height,
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.tag, color: colors.text },
+});
