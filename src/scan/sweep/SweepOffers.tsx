@@ -1,8 +1,11 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
-import { screenGutter, space } from '@/tokens/layout';
-import { ScanSweepOffer } from './ScanSweepOffer';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { radius, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import type { SweepScene } from './useScanSweep';
 
 type Props = {
@@ -47,6 +50,39 @@ export function SweepOffers(props: Props) {
   );
 }
 
+type ScanSweepOfferProps = {
+  label: string;
+  note: string | null;
+  /**
+   * Another button beside this one leaves no space for the note. Screen readers still announce it.
+   */
+  half: boolean;
+  onPress: () => void;
+};
+
+/** An unobtrusive button in the slot of the name, while there is no name. */
+const ScanSweepOffer = memo(function ScanSweepOffer(props: ScanSweepOfferProps) {
+  const { label, note, half, onPress } = props;
+  return (
+    <Press
+      instant
+      label={label}
+      accessibilityHint={note ?? undefined}
+      onPress={onPress}
+      style={(pressed) => [styles.key, half && styles.half, pressed && styles.pressed]}
+    >
+      <Text numberOfLines={half ? 2 : 1} maxFontScale={1} style={styles.label}>
+        {label}
+      </Text>
+      {note !== null && !half && (
+        <Text numberOfLines={2} maxFontScale={1} style={styles.note}>
+          {note}
+        </Text>
+      )}
+    </Press>
+  );
+});
+
 const styles = StyleSheet.create({
   offers: {
     position: 'absolute',
@@ -54,4 +90,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   both: { flexDirection: 'row', alignItems: 'stretch', gap: space.sm },
+  key: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    paddingVertical: space.xs,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  half: { flex: 1 },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  label: { ...type.bodyStrong, color: colors.textBody, textAlign: 'center' },
+  note: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
 });

@@ -4,8 +4,9 @@ import type { AgeSegment } from '@/cards/eras';
 import type { RockStyle } from '@/cards/rockCatalogue';
 import { sceneTint } from '@/foundation/sceneTint';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { stroke } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { Text } from '@/foundation/ui/Text';
+import { space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import {
   sweepGrainDarkAlpha,
   sweepGrainLightMix,
@@ -17,7 +18,6 @@ import { ScanSweepGhostSwap } from './ScanSweepGhostSwap';
 import { ScanSweepGrain } from './ScanSweepGrain';
 import { Split } from './Split';
 import { scene } from './sceneGrammar';
-import { stretchTicks } from './stretchTicks';
 import type { SweepBuild } from './sweepBuild';
 
 export type SlabProps = {
@@ -138,9 +138,46 @@ const grainInk = (ink: string, light: boolean, share: number): string =>
     ? sceneTint(colors.shiftDarker, sweepGrainDarkAlpha * share)
     : mixInk(ink, colors.text, sweepGrainLightMix * share);
 
+const leastWidth = 32;
+
+/** The code of each era below its colour. Codes without enough space are grouped at the end. */
+function stretchTicks(
+  segments: readonly AgeSegment[],
+  totalSpan: number,
+  width: number,
+  light: boolean,
+) {
+  const color = light ? colors.sectionDark : colors.text;
+  const cells = segments.map(({ key, token, spanMa }) => {
+    const room = (spanMa / totalSpan) * width;
+    return { key, code: token.code, room, fits: room >= leastWidth };
+  });
+  const tail = cells.filter(({ fits }) => !fits).map(({ code }) => code);
+  return (
+    <>
+      {cells.map(({ key, code, room, fits }, index) => (
+        <Text
+          key={key}
+          fixed
+          style={[styles.code, { color, width: room, marginLeft: index > 0 ? stroke.hair : 0 }]}
+        >
+          {fits ? code : ''}
+        </Text>
+      ))}
+      {tail.length > 0 && (
+        <Text fixed style={[styles.code, styles.tail, { color }]}>
+          {tail.join(' · ')}
+        </Text>
+      )}
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
   slab: { position: 'absolute', left: 0 },
   row: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   codes: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 14, flexDirection: 'row' },
+  code: { ...type.tick, textAlign: 'center' },
+  tail: { position: 'absolute', right: space.xs, bottom: 0 },
 });
