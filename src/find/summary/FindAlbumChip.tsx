@@ -1,8 +1,11 @@
+import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { albumInk, albumNameOf, albumVolumeName } from '@/cards/albumNames';
 import { Seg } from '@/cards/Seg';
+import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
+import { animateTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import type { RevealState } from '@/reveal/revealState';
@@ -14,7 +17,6 @@ import type { SummaryAlbumRow } from './albumRow';
 import { chipStyles, chipText } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
 import { useHasElapsed } from './useHasElapsed';
-import { type AlbumChipFill, useStepFill } from './useStepFill';
 
 type Props = {
   row: SummaryAlbumRow;
@@ -98,6 +100,48 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
 }
 
 const { gap, extraGap, extraWidth } = findScreen.albumSeg;
+
+/**
+ * A count-up over several cells of an album. Times are in milliseconds after the chip was mounted.
+ */
+type AlbumChipFill = { fromX: number; startMs: number; stepMs: number };
+
+/** Returns the count to show, and an animated value for each newly filled cell. */
+function useStepFill(fill: AlbumChipFill | null, x: number, state: RevealState) {
+  const reduceMotion = useReduceMotion();
+  const [times] = useState(fill);
+  const fromX = times?.fromX ?? x;
+  const [counted, setCounted] = useState(fromX);
+  const cells = useMemo(
+    () => Array.from({ length: Math.max(0, x - fromX) }, () => new Animated.Value(0)),
+    [x, fromX],
+  );
+  const counts = times !== null && state === 'playing' && !reduceMotion;
+
+  useEffect(() => {
+    if (!times || !counts) {
+      for (const cell of cells) jumpTo(cell).start();
+      return;
+    }
+    const delayOf = (index: number) => times.startMs + index * times.stepMs;
+    const run = Animated.parallel(
+      cells.map((cell, index) => animateTo(cell, { delay: delayOf(index), dur: duration.base })),
+    );
+    run.start();
+    const timers = cells.map((_, index) =>
+      setTimeout(() => {
+        setCounted(fromX + index + 1);
+        soundUiTick();
+      }, delayOf(index)),
+    );
+    return () => {
+      run.stop();
+      for (const timer of timers) clearTimeout(timer);
+    };
+  }, [times, counts, cells, fromX]);
+
+  return { shownX: counts ? counted : x, fillOf: (cell: number) => cells[cell - fromX] };
+}
 
 const styles = StyleSheet.create({
   extras: {
