@@ -1,6 +1,7 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
 import type { ReadState } from '@/contract/mapPoints';
 import { degreesOf } from '@/points/geo';
+import { hash32 } from '@/scan/sweep/mulberry32';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
 import { geoJsonPoint } from './collections';
 
@@ -8,11 +9,7 @@ import { geoJsonPoint } from './collections';
 export const BREATH_FROZEN_U = 0.5;
 
 /** A stable phase between 0 and 1 for each id, so that neighbours do not pulse in step. */
-export function wavePhaseOffset01(id: string): number {
-  let hash = 0x811c9dc5;
-  for (let i = 0; i < id.length; i += 1) hash = Math.imul(hash ^ id.charCodeAt(i), 0x01000193);
-  return (hash >>> 0) / 2 ** 32;
-}
+export const wavePhaseOffset01 = (id: string): number => hash32(id) / 2 ** 32;
 
 export const easeOutCubic = (t: number): number => 1 - (1 - t) ** 3;
 
