@@ -1,4 +1,4 @@
-import type { Feature, FeatureCollection, LineString, Polygon, Position } from 'geojson';
+import type { FeatureCollection, LineString, Polygon, Position } from 'geojson';
 import type { ReadState } from '@/contract/mapPoints';
 import { lngBeside } from '@/platform/location/metresBetween';
 import {
@@ -10,6 +10,7 @@ import {
   zoomWhereCircleRadiusReaches,
 } from '@/points/geo';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
+import { geoJsonFeature } from './collections';
 import { breathAt } from './halos';
 
 /**
@@ -63,30 +64,22 @@ type AreaFeature = {
 export function buildAreaSignFeatureCollection(
   signs: readonly AreaSign[],
 ): FeatureCollection<Polygon | LineString, AreaFeature> {
-  const features = usableAreaSigns(signs).flatMap(
-    (sign): Feature<Polygon | LineString, AreaFeature>[] => {
-      const ring = ringOf(sign);
-      const shared = {
+  const features = usableAreaSigns(signs).flatMap((sign) => {
+    const ring = ringOf(sign);
+    const part = (kind: AreaFeature['kind'], shape: Polygon | LineString) =>
+      geoJsonFeature<Polygon | LineString, AreaFeature>(shape, {
+        kind,
         id: sign.id,
         ink: sign.inkGround,
         locality: sign.locality ? 1 : 0,
         sel: sign.selected ? 1 : 0,
         readState: sign.readState,
-      } as const;
-      return [
-        {
-          type: 'Feature',
-          properties: { ...shared, kind: 'fill' },
-          geometry: { type: 'Polygon', coordinates: [ring] },
-        },
-        {
-          type: 'Feature',
-          properties: { ...shared, kind: 'ring' },
-          geometry: { type: 'LineString', coordinates: ring },
-        },
-      ];
-    },
-  );
+      });
+    return [
+      part('fill', { type: 'Polygon', coordinates: [ring] }),
+      part('ring', { type: 'LineString', coordinates: ring }),
+    ];
+  });
   return { type: 'FeatureCollection', features };
 }
 
@@ -100,15 +93,12 @@ export function buildAreaBreathFeatureCollection(
 ): FeatureCollection<LineString, AreaBreath> {
   const features = usableAreaSigns(signs)
     .filter(({ readState }) => readState === 'NOT_STARTED')
-    .map((sign): Feature<LineString, AreaBreath> => {
+    .map((sign) => {
       const { rise, opacity } = breathAt(sign.id, nowMs, frozenU);
       const edge = areaBandOuterEdge(sign.locality, sign.selected);
       const off = areaOutwardOffset(edge + rise);
-      return {
-        type: 'Feature',
-        properties: { id: sign.id, ink: sign.inkGround, off, op: opacity },
-        geometry: { type: 'LineString', coordinates: ringOf(sign) },
-      };
+      const edgeLine: LineString = { type: 'LineString', coordinates: ringOf(sign) };
+      return geoJsonFeature(edgeLine, { id: sign.id, ink: sign.inkGround, off, op: opacity });
     });
   return { type: 'FeatureCollection', features };
 }

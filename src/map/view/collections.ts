@@ -5,12 +5,16 @@ export const emptyFeatureCollection: FeatureCollection<never, never> = {
   features: [],
 };
 
+export const geoJsonFeature = <Shape extends Geometry, Properties>(
+  geometry: Shape,
+  properties: Properties,
+): Feature<Shape, Properties> => ({ type: 'Feature', properties, geometry });
+
 export function featureCollection<Shape extends Geometry, Properties>(
   geometry: Shape,
   properties: Properties,
 ): FeatureCollection<Shape, Properties> {
-  const feature: Feature<Shape, Properties> = { type: 'Feature', properties, geometry };
-  return { type: 'FeatureCollection', features: [feature] };
+  return { type: 'FeatureCollection', features: [geoJsonFeature(geometry, properties)] };
 }
 
 export const geoJsonPoint = (lng: number, lat: number): Point => ({

@@ -3,7 +3,7 @@ import type { ReadState } from '@/contract/mapPoints';
 import { degreesOf } from '@/points/geo';
 import { hash32 } from '@/scan/sweep/mulberry32';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
-import { geoJsonPoint } from './collections';
+import { geoJsonFeature, geoJsonPoint } from './collections';
 
 /** The progress at which halos stop when motion is reduced. */
 export const BREATH_FROZEN_U = 0.5;
@@ -58,11 +58,8 @@ export function buildPoiWaveFeatureCollection(
     const { id, ink } = item;
     const [lng, lat] = [degreesOf(item.lng), degreesOf(item.lat)];
     if (lng === null || lat === null) continue;
-    features.push({
-      type: 'Feature',
-      properties: { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) },
-      geometry: geoJsonPoint(lng, lat),
-    });
+    const halo = { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) };
+    features.push(geoJsonFeature(geoJsonPoint(lng, lat), halo));
   }
   return { type: 'FeatureCollection', features };
 }

@@ -1,10 +1,10 @@
-import type { Feature, FeatureCollection, Point } from 'geojson';
+import type { FeatureCollection, Point } from 'geojson';
 import type { LatLng } from '@/contract/calls';
 import { isValidPosition } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
-import { geoJsonPoint } from './collections';
+import { geoJsonFeature, geoJsonPoint } from './collections';
 import type { HaloItem } from './halos';
 import {
   type ClusterMark,
@@ -43,13 +43,8 @@ export const isPlain = ({ props }: MapSign) =>
 export const isTarget = ({ props }: MapSign) => props.sel === 1 && props.sig === 0;
 export const isGoal = ({ props }: MapSign) => props.goal === 1 && props.sig === 0;
 
-type SignFeature = Feature<Point, PointSignProperties>;
-
-const signFeature = ({ point, props }: MapSign): SignFeature => ({
-  type: 'Feature',
-  properties: props,
-  geometry: geoJsonPoint(point.lng, point.lat),
-});
+const signFeature = ({ point, props }: MapSign) =>
+  geoJsonFeature(geoJsonPoint(point.lng, point.lat), props);
 
 export function signCollection(
   signs: readonly MapSign[],

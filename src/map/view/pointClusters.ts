@@ -1,7 +1,7 @@
 import type { Feature, Point } from 'geojson';
 import Supercluster from 'supercluster';
 import { isValidPosition, type VisibleBounds } from '@/points/geo';
-import { geoJsonPoint } from './collections';
+import { geoJsonFeature, geoJsonPoint } from './collections';
 
 const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** Above this zoom, points no longer merge. */
@@ -19,13 +19,9 @@ export type ClusterMark = { cluster_id: number; point_count: number };
 export function createPoiMapClusterIndex(
   points: readonly { id: string; lng: number; lat: number }[],
 ): PointClusterIndex {
-  const features = points.filter(isValidPosition).map(
-    ({ id, lng, lat }): Feature<Point, PointId> => ({
-      type: 'Feature',
-      properties: { id },
-      geometry: geoJsonPoint(lng, lat),
-    }),
-  );
+  const features = points
+    .filter(isValidPosition)
+    .map(({ id, lng, lat }) => geoJsonFeature(geoJsonPoint(lng, lat), { id }));
   return new Supercluster<PointId, PointId>({
     radius: POI_MAP_CLUSTER_RADIUS_PX,
     extent: tilePx,
@@ -50,7 +46,7 @@ export function clustersAtZoom(index: PointClusterIndex, zoom: number) {
       continue;
     }
     const { cluster_id, point_count } = properties;
-    clusters.push({ type: 'Feature', properties: { cluster_id, point_count }, geometry });
+    clusters.push(geoJsonFeature(geometry, { cluster_id, point_count }));
   }
   return { clusters, single };
 }

@@ -4,7 +4,7 @@ import type { MapPoint, ReadState } from '@/contract/mapPoints';
 import { duration, mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';
-import { emptyFeatureCollection, geoJsonPoint } from '../collections';
+import { emptyFeatureCollection, geoJsonFeature, geoJsonPoint } from '../collections';
 import { easeOutCubic } from '../halos';
 import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';
 
@@ -141,20 +141,16 @@ export function signalFrame(
     if (!shape) continue;
     const { strokeW, outerR } = entry.props;
     const scale = Math.min(1, shape.discR / disc);
-    const edges = {
+    const isBehind = behind.has(entry.signalId);
+    const sign: SignalShape = {
+      ...entry.props,
+      ...shape,
       strokeW: strokeW * scale,
       outerR: shape.discR + (outerR - disc) * scale,
+      glyphOp: isBehind ? 0 : shape.glyphOp,
+      behind: isBehind ? 1 : 0,
     };
-    features.push({
-      type: 'Feature',
-      properties: {
-        ...entry.props,
-        ...shape,
-        ...edges,
-        ...(behind.has(entry.signalId) ? { behind: 1, glyphOp: 0 } : { behind: 0 }),
-      },
-      geometry: geoJsonPoint(entry.lng, entry.lat),
-    });
+    features.push(geoJsonFeature(geoJsonPoint(entry.lng, entry.lat), sign));
   }
   return { type: 'FeatureCollection', features };
 }
@@ -181,11 +177,7 @@ export function signalRings(
         ? { r: outerR + stillRing.gap, op: stillRing.opacity }
         : signalPulseAt(entry, outerR, now);
     if (!ring) continue;
-    features.push({
-      type: 'Feature',
-      properties: { ink, ...ring },
-      geometry: geoJsonPoint(entry.lng, entry.lat),
-    });
+    features.push(geoJsonFeature(geoJsonPoint(entry.lng, entry.lat), { ink, ...ring }));
   }
   return features.length > 0 ? { type: 'FeatureCollection', features } : emptyFeatureCollection;
 }

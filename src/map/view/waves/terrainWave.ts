@@ -8,7 +8,7 @@ import {
   type VisibleBounds,
 } from '@/points/geo';
 import { rangeRing } from '@/tokens/layout';
-import { emptyFeatureCollection } from '../collections';
+import { emptyFeatureCollection, geoJsonFeature } from '../collections';
 import { easeOutCubic } from '../halos';
 
 export const TERRAIN_SCAN_WAVE_MS = 1720;
@@ -30,12 +30,8 @@ export const validRingRadius = (radiusM: number | null): radiusM is number =>
 
 function waveFeature({ lat, lng }: LatLng, radiusM: number, opacity: number) {
   const ring = lngLatCircleRing(lat, lng, Math.max(leastRadiusM, radiusM), ringSteps);
-  const feature: Feature<Polygon, Wave> = {
-    type: 'Feature',
-    properties: { opacity },
-    geometry: { type: 'Polygon', coordinates: [ring] },
-  };
-  return feature;
+  const disc: Polygon = { type: 'Polygon', coordinates: [ring] };
+  return geoJsonFeature(disc, { opacity });
 }
 
 /** The radius of a wave that runs beyond every corner of the view. */
