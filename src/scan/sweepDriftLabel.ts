@@ -1,5 +1,6 @@
 import type { PaleoDrift } from '@/contract/mapPoints';
 import type { KeySuffix, TextKey } from '@/i18n/textKeys';
+import type { Translate } from '@/i18n/translate';
 import { sweepDriftMinKm } from '@/tokens/sweep';
 
 /**
@@ -39,3 +40,12 @@ export function sweepDriftLabel(drift: PaleoDrift | null | undefined): SweepDrif
   const distanceKm = oneSignificantKm(km);
   return { key: 'scan.sweep.drift.value', distanceKm, magnitudeKey: null, directionKey };
 }
+
+export const driftParams = (
+  t: Translate,
+  { distanceKm, magnitudeKey, directionKey }: SweepDriftLabel,
+) => ({
+  distance: distanceKm === null ? '' : t('map.target.distanceKm', { value: distanceKm }),
+  magnitude: magnitudeKey ? t(magnitudeKey) : '',
+  direction: directionKey ? t(directionKey) : '',
+});

@@ -6,8 +6,7 @@ import type { MapPoint } from '@/contract/mapPoints';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import type { Translate } from '@/i18n/translate';
-import type { SweepDriftLabel } from '@/scan/sweepDriftLabel';
+import { driftParams } from '@/scan/sweepDriftLabel';
 import { space, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
@@ -35,7 +34,7 @@ export function PointMoreBlock({ point, onGrow }: Props) {
 
   const { latin, drift } = pointMoreFromMap(point);
   const { formation, sources } = pointMoreFromPreview(data);
-  const position = drift && driftText(t, drift);
+  const position = drift && t(driftValueKey(drift), driftParams(t, drift));
   const [a, b] = sources;
   const source = a && b ? t('attribution.pair', { a, b }) : a;
   const hasRows = Boolean(formation || latin || position || source);
@@ -88,15 +87,6 @@ export function PointMoreBlock({ point, onGrow }: Props) {
       )}
     </View>
   );
-}
-
-function driftText(t: Translate, drift: SweepDriftLabel): string {
-  const { distanceKm, magnitudeKey, directionKey } = drift;
-  return t(driftValueKey(drift), {
-    distance: distanceKm === null ? '' : t('map.target.distanceKm', { value: distanceKm }),
-    magnitude: magnitudeKey ? t(magnitudeKey) : '',
-    direction: directionKey ? t(directionKey) : '',
-  });
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import type { AgeSegment } from '@/cards/eras';
 import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { KeySuffix } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
-import { sweepDriftLabel } from '../sweepDriftLabel';
+import { driftParams, sweepDriftLabel } from '../sweepDriftLabel';
 import type { SceneOutcome } from './sceneAnswer';
 import { sceneEnvKey } from './sceneGrammar';
 import type { AgeScale, SceneGround } from './sceneTarget';
@@ -108,12 +108,7 @@ function driftSentence(t: Translate, { drift }: SceneGround): string {
   const label = sweepDriftLabel(drift);
   if (!label) return '';
   if (label.key === 'scan.sweep.drift.unmoved') return t('scan.sweep.a11y.stageDriftUnmoved');
-  const { distanceKm, magnitudeKey, directionKey } = label;
-  const text = t(label.key, {
-    distance: distanceKm === null ? '' : t('map.target.distanceKm', { value: distanceKm }),
-    magnitude: magnitudeKey ? t(magnitudeKey) : '',
-    direction: directionKey ? t(directionKey) : '',
-  });
+  const text = t(label.key, driftParams(t, label));
   const cut = text.indexOf(' · ');
   return t('scan.sweep.a11y.stageDrift', { value: cut > 0 ? text.slice(cut + 3) : text });
 }
