@@ -78,13 +78,6 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
     [selected],
   );
   const region = useMemo(() => regionAround(coords), [coords]);
-  const selectedCoords = useMemo(
-    () =>
-      selected && Number.isFinite(selected.lat) && Number.isFinite(selected.lng)
-        ? { lat: selected.lat, lng: selected.lng }
-        : null,
-    [selected],
-  );
   return (
     <Body
       {...requests}
@@ -96,7 +89,7 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
       points={useMarkerPoints()}
       targetId={targetIdOf(selectedId, step)}
       selectedId={selectedId}
-      selectedCoords={selectedCoords}
+      selectedCoords={selected}
       onSelectPoint={selectPoint}
       showRouteLine={routeLineOn && selected !== null}
       playerHeadingDeg={fixMeta?.headingDeg ?? null}
