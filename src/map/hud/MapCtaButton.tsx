@@ -29,7 +29,7 @@ type Props = {
 export function MapCtaButton(props: Props) {
   const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
     props;
-  const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  const { hintBottom, keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const inView = useIsFocused();
   return (
     <>
@@ -41,7 +41,7 @@ export function MapCtaButton(props: Props) {
           bottom={hintBottom}
         />
       ) : null}
-      <MapKeySlot>
+      <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: keyBottom }]}>
         <KeyButton
           label={label}
           icon={icon}
@@ -54,7 +54,7 @@ export function MapCtaButton(props: Props) {
           working={working}
           onPress={props.onPress}
         />
-      </MapKeySlot>
+      </View>
     </>
   );
 }
@@ -101,15 +101,6 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
         {text}
       </FitWrapText>
     </Animated.View>
-  );
-}
-
-function MapKeySlot({ children }: { children: ReactNode }) {
-  const { keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
-  return (
-    <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: keyBottom }]}>
-      {children}
-    </View>
   );
 }
 

@@ -10,23 +10,8 @@ import { siteFullyRead } from '../explore/siteReadingsStore';
 import type { MapPointActionSheetProps } from './MapPointActionSheet';
 import { ScanReadingRow } from './ScanReadingRow';
 
-type Props = Pick<
-  MapPointActionSheetProps,
-  | 'selected'
-  | 'reading'
-  | 'canScan'
-  | 'place'
-  | 'fixKnown'
-  | 'isScanPending'
-  | 'scanPhase'
-  | 'sweepStartedAt'
-  | 'onScan'
-  | 'scanLocked'
-  | 'onNext'
->;
-
 /** The main action for the point: scan it, show the running scan, or go to the next point. */
-export function PointActionSlot(props: Props) {
+export function PointActionSlot(props: MapPointActionSheetProps) {
   const { t } = useTranslation();
   const { scanPhase, onNext } = props;
   const scanKey = useScanKey(props);
@@ -60,7 +45,7 @@ export function PointActionSlot(props: Props) {
   );
 }
 
-function useScanKey(props: Props): KeyButtonProps {
+function useScanKey(props: MapPointActionSheetProps): KeyButtonProps {
   const { canScan, place, fixKnown, isScanPending, onScan, scanLocked } = props;
   const { t } = useTranslation();
   const inRange = place?.inRange === true;
