@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -19,6 +19,7 @@ import { gifts } from '@/tokens/screens';
 import { openInvite } from '../invites/openInviteActions';
 import { LeavingRow } from '../LeavingRow';
 import { LoadErrorPlate } from '../LoadErrorPlate';
+import { useLeavingRows } from '../useLeavingRows';
 import { openFriendSheet } from './friendSheetStore';
 import { useFriends } from './friendsQuery';
 import { mergeFriendRows } from './friendTiles';
@@ -38,7 +39,7 @@ export function FriendsScreen() {
   const { data, isError, isFetching, refetch } = useFriends();
   // `data` is null if the server has friends disabled.
   const isReady = data !== undefined;
-  const { shown, leaving, drop } = useFriendRows(data?.friends ?? nobody);
+  const { shown, leaving, drop } = useLeavingRows(data?.friends ?? nobody, keyOf, mergeFriendRows);
   const fallback = t('invite.nameFallback');
 
   const places = useMemo(() => stackedRows(shown.map(heightOf)), [shown]);
@@ -147,33 +148,6 @@ const FriendRow = memo(function FriendRow(props: FriendRowProps) {
     </LeavingRow>
   );
 });
-
-type Rows = {
-  /** The latest list from the server. */
-  of: readonly Friend[];
-  shown: readonly Friend[];
-  leaving: ReadonlySet<string>;
-};
-
-/** The friends to show. A removed friend fades out in place before the rows below close up. */
-function useFriendRows(friends: readonly Friend[]) {
-  const [rows, setRows] = useState<Rows>({ of: friends, shown: friends, leaving: new Set() });
-  if (friends !== rows.of) {
-    const gone = rows.shown.filter(({ id }) => !friends.some((friend) => friend.id === id));
-    const leaving = new Set(gone.map(({ id }) => id));
-    setRows({ of: friends, shown: mergeFriendRows(rows.shown, friends, leaving), leaving });
-  }
-  const drop = useCallback(
-    (friendId: string) =>
-      setRows((now) => ({
-        ...now,
-        shown: now.shown.filter(({ id }) => id !== friendId || !now.leaving.has(id)),
-        leaving: new Set([...now.leaving].filter((id) => id !== friendId)),
-      })),
-    [],
-  );
-  return { shown: rows.shown, leaving: rows.leaving, drop };
-}
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingTop: space.sm },

@@ -21,20 +21,19 @@ import { useSession } from '@/session/sessionStore';
 import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
+import { useLeavingRows } from '../useLeavingRows';
 import { TradePairRow, TradePairSkeleton } from './TradePairRow';
 import { TradeSheet } from './TradeSheet';
 import { TradeShelfSheet } from './TradeShelfSheet';
 import type { TradesScreenState } from './tradeFailure';
 import { markTradeIntroShown } from './tradeIntroStore';
-import { tradePairRowHeight } from './tradePairRow';
+import { mergePairRows, pairKey, tradePairRowHeight } from './tradePairRow';
 import { requestTradeSignIn } from './tradeSignInActions';
 import { useTradesScreen } from './tradesScreenQuery';
 import { mainKeyOf, stateBlock } from './tradesWords';
-import { usePairRows } from './usePairRows';
 
 const { maxFontScale, screen } = trades;
 const noPairs: TradePair[] = [];
-const keyOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
 const fetchFigures = (pairs: readonly TradePair[]) =>
   fetchGiftFigures(pairs.flatMap(({ mine, theirs }) => [mine.genus, theirs.genus]));
 
@@ -126,7 +125,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
   const { t } = useTranslation();
   const s = useFontScale(maxFontScale);
   const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
-  const { shown, leaving, drop } = usePairRows(listed?.pairs ?? noPairs);
+  const { shown, leaving, drop } = useLeavingRows(listed?.pairs ?? noPairs, pairKey, mergePairRows);
   const height = tradePairRowHeight(s);
   const latest = useLatest(onOpen);
   const dim = state.phase === 'limit';
@@ -157,7 +156,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
     return (
       <LongList
         items={shown}
-        keyOf={keyOf}
+        keyOf={pairKey}
         places={places}
         drawRow={drawRow}
         first={6}
