@@ -1,44 +1,39 @@
-import { asObject } from '@/contract/asObject';
-
-/** Source of a code: an opened link, the install referrer, or manual entry. */
-export type CodeSource = 'link' | 'referrer' | 'manual';
+import {
+  type Field,
+  flag,
+  type Infer,
+  nonEmptyText,
+  number,
+  object,
+  oneOf,
+} from '@/contract/schema';
 
 /** A code that has not been used yet. */
-export type CapturedCode = {
-  code: string;
-  source: CodeSource;
+export const capturedCode = object({
+  code: nonEmptyText.required,
+  /** An opened link, the install referrer, or manual entry. */
+  source: oneOf('link', 'referrer', 'manual').required,
   /** When it was captured, in milliseconds since 1970. */
-  at: number;
+  at: number,
   /**
    * Sent to the server for a player and not rejected: no other player on this device may use it.
    */
-  asked?: boolean;
-};
+  asked: flag.optional,
+});
+export type CapturedCode = Infer<typeof capturedCode>;
+export type CodeSource = CapturedCode['source'];
 
-const sources: readonly CodeSource[] = ['link', 'referrer', 'manual'];
-
-export const textOrNull = (value: unknown): string | null =>
-  typeof value === 'string' && value !== '' ? value : null;
-
-export function parseCapturedCode(value: unknown): CapturedCode | null {
-  const fields = asObject(value);
-  const code = textOrNull(fields.code);
-  const source = sources.find((one) => one === fields.source);
-  const at = typeof fields.at === 'number' ? fields.at : 0;
-  return code && source
-    ? { code, source, at, ...(fields.asked === true && { asked: true }) }
-    : null;
-}
+export const textOrNull = (value: unknown): string | null => nonEmptyText.read(value) ?? null;
 
 /** Returns the same object if nothing changes. */
 export const withAsked = <Code extends CapturedCode>(waiting: Code, asked: boolean): Code =>
   Boolean(waiting.asked) === asked ? waiting : { ...waiting, asked };
 
-/** Parses a stored JSON object. Returns no fields if the text is missing or broken. */
-export function parseFields(text: string | null): Record<string, unknown> {
+/** Parses a stored record. Unreadable fields, and all fields of a broken text, count as empty. */
+export function parseRecord<Stored>(text: string | null, { read, absent }: Field<Stored>): Stored {
+  let stored: unknown;
   try {
-    return asObject(JSON.parse(text ?? ''));
-  } catch {
-    return {};
-  }
+    stored = JSON.parse(text ?? '');
+  } catch {}
+  return read(stored) ?? (absent({}) as Stored);
 }

@@ -1,41 +1,27 @@
-import { asObject } from '@/contract/asObject';
-import {
-  type CapturedCode,
-  type CodeSource,
-  parseCapturedCode,
-  parseFields,
-  textOrNull,
-  withAsked,
-} from '../capturedCode';
+import { flag, type Infer, nonEmptyText, object } from '@/contract/schema';
+import { type CodeSource, capturedCode, parseRecord, withAsked } from '../capturedCode';
+
+const waitingGift = object({
+  ...capturedCode.fields,
+  /**
+   * The server has stored it for this player, or has rejected it for good. Either way no other
+   * player on this device may use it.
+   */
+  claimed: flag.optional,
+});
 
 /** Gifts from links, stored on the device. Persists after sign-out. */
-export type GiftLocal = {
-  /**
-   * The gift to open next. Claimed: the server has stored it for this player, or has rejected it
-   * for good. Either way no other player on this device may use it.
-   */
-  pending: (CapturedCode & { claimed?: true }) | null;
+const giftLocal = object({
+  /** The gift to open next. */
+  pending: waitingGift.orNull,
   /** An earlier code. It becomes pending again once the newer one is settled. */
-  behind: GiftLocal['pending'];
+  behind: waitingGift.orNull,
   /** The last code that was opened or finally rejected. */
-  settledCode: string | null;
-};
+  settledCode: nonEmptyText.orNull,
+});
+export type GiftLocal = Infer<typeof giftLocal>;
 
-function parseWaiting(stored: unknown): GiftLocal['pending'] {
-  const captured = parseCapturedCode(stored);
-  const { claimed } = asObject(stored);
-  return captured && { ...captured, ...(claimed === true && { claimed }) };
-}
-
-/** Unreadable fields count as empty. */
-export function parseGiftLocal(text: string | null): GiftLocal {
-  const { pending, behind, settledCode } = parseFields(text);
-  return {
-    pending: parseWaiting(pending),
-    behind: parseWaiting(behind),
-    settledCode: textOrNull(settledCode),
-  };
-}
+export const parseGiftLocal = (text: string | null): GiftLocal => parseRecord(text, giftLocal);
 
 /**
  * Returns the same object if nothing changes. A settled code is accepted again only if typed, not

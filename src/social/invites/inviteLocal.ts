@@ -1,52 +1,29 @@
 import { asObject } from '@/contract/asObject';
-import {
-  type CapturedCode,
-  type CodeSource,
-  parseCapturedCode,
-  parseFields,
-  textOrNull,
-  withAsked,
-} from '../capturedCode';
+import { flag, type Infer, nonEmptyText, object, oneOf } from '@/contract/schema';
+import { type CodeSource, capturedCode, parseRecord, withAsked } from '../capturedCode';
 
-const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] as const;
-export type InviteRefusalReason = (typeof refusalReasons)[number];
+const refusalReason = oneOf('notFound', 'own', 'tooLate', 'deviceUsed', 'already');
+export type InviteRefusalReason = Infer<typeof refusalReason>;
 
 /**
  * Invite data stored on the device. Persists after sign-out: the code belongs to the device's
  * owner.
  */
-export type InviteLocal = {
+const inviteLocal = object({
   /** The code to redeem next. */
-  pending: CapturedCode | null;
+  pending: capturedCode.orNull,
   /** An earlier code. It becomes pending again if the newer one turns out to be invalid. */
-  behind: CapturedCode | null;
-  redeemedCode: string | null;
-  invitedBy: { name: string | null } | null;
+  behind: capturedCode.orNull,
+  redeemedCode: nonEmptyText.orNull,
+  invitedBy: object({ name: nonEmptyText.orNull }).orNull,
   /** A rejection that the player has not been notified of. */
-  refusal: { code: string; reason: InviteRefusalReason } | null;
-  referrerChecked: boolean;
-};
+  refusal: object({ code: nonEmptyText.required, reason: refusalReason.required }).orNull,
+  referrerChecked: flag,
+});
+export type InviteLocal = Infer<typeof inviteLocal>;
 
-function parseRefusal(value: unknown): InviteLocal['refusal'] {
-  const fields = asObject(value);
-  const code = textOrNull(fields.code);
-  const reason = refusalReasons.find((one) => one === fields.reason);
-  return code && reason ? { code, reason } : null;
-}
-
-/** Unreadable fields count as empty. */
-export function parseInviteLocal(text: string | null): InviteLocal {
-  const { pending, behind, redeemedCode, invitedBy, refusal, referrerChecked } = parseFields(text);
-  const isInvited = typeof invitedBy === 'object' && invitedBy !== null;
-  return {
-    pending: parseCapturedCode(pending),
-    behind: parseCapturedCode(behind),
-    redeemedCode: textOrNull(redeemedCode),
-    invitedBy: isInvited ? { name: textOrNull(asObject(invitedBy).name) } : null,
-    refusal: parseRefusal(refusal),
-    referrerChecked: referrerChecked === true,
-  };
-}
+export const parseInviteLocal = (text: string | null): InviteLocal =>
+  parseRecord(text, inviteLocal);
 
 /**
  * Returns the same object if nothing changes. A redeemed code is accepted again only if typed, not
