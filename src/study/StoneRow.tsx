@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Seg } from '@/cards/Seg';
 import { FindRow } from '@/find/summary/FindRow';
 import { useHasElapsed } from '@/find/summary/useHasElapsed';
 import { FitText } from '@/foundation/ui/FitText';
@@ -63,17 +64,12 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
       {studyLevel !== null && (
         <View style={styles.strip}>
           {Array.from({ length: studySteps }, (_, step) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position
-            <View key={step} style={styles.step}>
-              {step < studyLevel && (
-                <Animated.View
-                  style={[
-                    styles.filled,
-                    stepFills && step === studyLevel - 1 && { opacity: accent },
-                  ]}
-                />
-              )}
-            </View>
+            <Seg
+              // biome-ignore lint/suspicious/noArrayIndexKey: steps are identified by position
+              key={step}
+              ink={step < studyLevel ? colors.text : null}
+              fill={stepFills && step === studyLevel - 1 ? accent : null}
+            />
           ))}
         </View>
       )}
@@ -94,12 +90,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   text: { ...type.tag, color: colors.text },
-  strip: { flexDirection: 'row', gap: segStrip.gap, height: segStrip.height },
-  step: {
-    flex: 1,
-    borderRadius: segStrip.radius,
-    overflow: 'hidden',
-    backgroundColor: colors.xpTrack,
-  },
-  filled: { flex: 1, backgroundColor: colors.text },
+  strip: { flexDirection: 'row', gap: segStrip.gap },
 });
