@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { AlbumSegStrip } from '@/collection/SegStrip';
 import type { StoneJunk, StoneMineral, StoneResult } from '@/contract/pouch';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
@@ -12,7 +13,6 @@ import { albumSheetFigure, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 import { Geode, junkIcon, MINERAL_ICON } from './Geode';
-import { StudyStrip } from './StudyStrip';
 
 export type MineralSheetItem =
   { kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk };
@@ -81,7 +81,7 @@ function MineralBody({ mineral, lang }: { mineral: StoneMineral; lang: string })
       <Text style={styles.scientific}>{scientific}</Text>
       <Text style={styles.note}>{mineralNote(t, caption)}</Text>
       <View style={styles.study}>
-        <StudyStrip level={studyLevel} />
+        <AlbumSegStrip x={studyLevel} y={homeCall.shelfCell.steps} ink={colors.text} />
         <Text style={styles.note}>{t('home.result.studyLevel', { level: studyLevel })}</Text>
       </View>
       <View style={styles.facts}>

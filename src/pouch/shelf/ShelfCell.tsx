@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { AlbumSegStrip } from '@/collection/SegStrip';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
@@ -8,7 +9,6 @@ import { albumGrid, fit, radius, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, homeCall } from '@/tokens/screens';
 import { Geode } from './Geode';
-import { StudyStrip } from './StudyStrip';
 import type { ShelfCellContent } from './shelfEntries';
 
 type Props = {
@@ -45,7 +45,7 @@ export const ShelfCell = memo(function ShelfCell(props: Props) {
   );
 });
 
-const { geodeRatio, stripInset } = homeCall.shelfCell;
+const { geodeRatio, stripInset, steps } = homeCall.shelfCell;
 
 function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'marked'>) {
   const found = content.kind === 'found' ? content : null;
@@ -65,7 +65,7 @@ function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'mark
         )}
         {found?.studyLevel !== undefined && (
           <View style={styles.strip}>
-            <StudyStrip level={found.studyLevel} />
+            <AlbumSegStrip x={found.studyLevel} y={steps} ink={colors.text} />
           </View>
         )}
       </View>
