@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
-import { ApiError } from '@/api/apiErrors';
+import { isApiStatus } from '@/api/apiErrors';
 import { useLocaleStore } from '@/i18n/localeStore';
 
 export function useCard(cardId: string) {
@@ -15,5 +15,4 @@ export function useCard(cardId: string) {
 }
 
 /** True if the player does not have this card. Retrying does not help. */
-export const isNoCard = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 404;
+export const isNoCard = (error: unknown): boolean => isApiStatus(error, 404);

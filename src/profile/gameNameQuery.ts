@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { api } from '@/api/api';
-import { ApiError } from '@/api/apiErrors';
+import { isApiStatus } from '@/api/apiErrors';
 import { ignoreWhilePending } from '@/api/ignoreWhilePending';
 import { invalidateQuery, refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
@@ -24,8 +24,7 @@ export function useGameNameOptions() {
     queryFn: api.getGameNameOptions,
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
-    retry: (failures, error) =>
-      failures < retriesAtMost && !(error instanceof ApiError && error.status === 404),
+    retry: (failures, error) => failures < retriesAtMost && !isApiStatus(error, 404),
   });
   const more = () => setBatch((now) => now + 1);
   return { options: data?.options ?? null, error: isError, more };
