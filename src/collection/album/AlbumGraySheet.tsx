@@ -18,7 +18,7 @@ type Props = {
   albumName: string;
   onClose: () => void;
   onSearch: () => void;
-  onWhereToLook?: () => void;
+  onWhereToLook: () => void;
 };
 
 /** A creature that the player has not found yet: its silhouette, and how to find it. */
@@ -27,7 +27,7 @@ export function AlbumGraySheet(props: Props) {
   const { t } = useTranslation();
   const [failed, setFailed] = useState(false);
   const uri = resolveAssetUrl(silhouetteImageUrl(silhouette, albumSheetFigure));
-  const showsWhere = useWhereToLookTarget().data?.available === true && onWhereToLook;
+  const showsWhere = useWhereToLookTarget().data?.available === true;
   const title = t('album.locked.title');
   return (
     <SheetModal visible ownTitle title={title} logName="album-cell" onDismiss={onClose}>
@@ -52,7 +52,7 @@ export function AlbumGraySheet(props: Props) {
               label={t('whereToLook.button')}
               icon="map-outline"
               style={styles.key}
-              onPress={showsWhere}
+              onPress={onWhereToLook}
             />
           ) : (
             <KeyButton label={t('album.locked.cta')} style={styles.key} onPress={onSearch} />

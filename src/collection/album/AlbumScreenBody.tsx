@@ -31,7 +31,7 @@ type Props = {
   onOpenOther: (albumKey: string) => void;
   onOpenEarly: () => void;
   onSearch: () => void;
-  onWhereToLook?: (cell: AlbumSlot) => void;
+  onWhereToLook: (cell: AlbumSlot) => void;
   /** Number of rare creatures with missing parts. */
   assembliesCount: number | null;
   onOpenAssemblies: () => void;
@@ -176,13 +176,10 @@ export function AlbumScreenBody(props: Props) {
             setMissing(null);
             props.onSearch();
           }}
-          onWhereToLook={
-            props.onWhereToLook &&
-            (() => {
-              setMissing(null);
-              props.onWhereToLook?.(missing);
-            })
-          }
+          onWhereToLook={() => {
+            setMissing(null);
+            props.onWhereToLook(missing);
+          }}
         />
       )}
     </View>
