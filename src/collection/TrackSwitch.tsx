@@ -1,9 +1,9 @@
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -37,12 +37,7 @@ export const TrackSwitch = memo(Switch) as typeof Switch;
 type SegmentProps = { label: string; active: boolean; onPress: () => void };
 
 function Segment({ label, active, onPress }: SegmentProps) {
-  const [plate] = useState(() => new Animated.Value(active ? 1 : 0));
-  useEffect(() => {
-    const fade = fadeTo(plate, active ? 1 : 0, duration.fast);
-    fade.start();
-    return () => fade.stop();
-  }, [plate, active]);
+  const opacity = useFadeOn(active, duration.fast);
   return (
     <Press
       role="tab"
@@ -53,7 +48,7 @@ function Segment({ label, active, onPress }: SegmentProps) {
       onPress={onPress}
     >
       <View style={styles.face}>
-        <Animated.View style={[styles.plate, { opacity: plate }]} />
+        <Animated.View style={[styles.plate, { opacity }]} />
         <FitText
           style={[styles.label, active && styles.activeLabel]}
           minScale={albumScreen.switch.labelMinScale}

@@ -11,9 +11,9 @@ import { findSlotPlan } from '@/find/reveal/findSlotPlan';
 import { useAnnouncement } from '@/foundation/announce';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -108,7 +108,7 @@ export function BoxScene(props: BoxSceneProps) {
         contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
       >
         <FindHeadline key={title && 'title'} text={title} state="playing" />
-        <Animated.View style={{ opacity: useFadeAway(leaving) }}>
+        <Animated.View style={{ opacity: useFadeOn(!leaving, duration.fast) }}>
           {result && slot ? (
             <BoxContents
               {...{ kind, result, slot, width, show }}
@@ -152,17 +152,6 @@ export function BoxScene(props: BoxSceneProps) {
       />
     </Screen>
   );
-}
-
-function useFadeAway(leaving: boolean): Animated.Value {
-  const [opacity] = useState(() => new Animated.Value(1));
-  useEffect(() => {
-    if (!leaving) return;
-    const run = fadeTo(opacity, 0, duration.fast);
-    run.start();
-    return () => run.stop();
-  }, [leaving, opacity]);
-  return opacity;
 }
 
 function boxTitle(t: Translate, kind: 'gift' | 'trade', state: GiftScreenState): string {

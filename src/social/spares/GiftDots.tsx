@@ -1,8 +1,8 @@
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -31,15 +31,10 @@ export const GiftDots = memo(function GiftDots({ count, index }: Props) {
 });
 
 function Dot({ lit }: { lit: boolean }) {
-  const [light] = useState(() => new Animated.Value(lit ? 1 : 0));
-  useEffect(() => {
-    const run = fadeTo(light, lit ? 1 : 0, duration.fast);
-    run.start();
-    return () => run.stop();
-  }, [light, lit]);
+  const opacity = useFadeOn(lit, duration.fast);
   return (
     <View style={[styles.dot, styles.dark]}>
-      <Animated.View style={[styles.dot, styles.light, { opacity: light }]} />
+      <Animated.View style={[styles.dot, styles.light, { opacity }]} />
     </View>
   );
 }
