@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
@@ -6,6 +6,7 @@ import { pouchGiftsOn } from '@/social/gifts/giftWording';
 import type { GivingTarget } from '@/social/giving/useGiving';
 import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
 import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
+import { usePlayerSheet } from '@/social/usePlayerSheet';
 
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
 type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: string | null };
@@ -27,14 +28,11 @@ const asideOf = ({ cardId, cardKey, name, giftWaiting = 0 }: PouchStack) => ({
 /** Gives samples away, and manages those that are set aside. */
 export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
   const guest = useSession((session) => !isAccount(session));
-  const identity = useSession((session) => session.identity);
-  const [opened, setOpened] = useState<{ sheet: PouchSheet; identity: number } | null>(null);
+  const { sheet, open, close } = usePlayerSheet<PouchSheet>();
   const giftsOn = pouchGiftsOn(pouch);
 
   const lines = useMemo(() => {
     if (!giftsOn) return null;
-    const open = (sheet: PouchSheet) =>
-      setOpened({ sheet, identity: useSession.getState().identity });
     return {
       guest,
       forTrade,
@@ -53,21 +51,19 @@ export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
       onShelf: (stack: PouchStack) =>
         open({ kind: 'shelf', target: { ...asideOf(stack), onShelf: stack.onShelf ?? 0 } }),
     };
-  }, [giftsOn, guest, forTrade]);
+  }, [giftsOn, guest, forTrade, open]);
 
   useGiftLoginRetry(({ cardId }) => {
     if (cardId === null) return;
     const known = pouch?.samples?.find((stack) => stack.cardId === cardId);
-    const sheet: PouchSheet = known ? giftOf(known) : { kind: 'gift', cardId, name: null };
-    setOpened({ sheet, identity: useSession.getState().identity });
+    open(known ? giftOf(known) : { kind: 'gift', cardId, name: null });
   });
 
   return {
     /** Data for the line below each stack; null while gifts are disabled. */
     lines,
-    /** Closes when another player signs in. */
-    sheet: opened?.identity === identity ? opened.sheet : null,
-    close: () => setOpened(null),
+    sheet,
+    close,
   };
 }
 

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fetchGiftFigures } from '@/collection/album/GiftGenusFigure';
@@ -17,11 +17,11 @@ import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useSession } from '@/session/sessionStore';
 import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 import { useLeavingRows } from '../useLeavingRows';
+import { usePlayerSheet } from '../usePlayerSheet';
 import { TradePairRow, TradePairSkeleton } from './TradePairRow';
 import { TradeSheet } from './TradeSheet';
 import { TradeShelfSheet } from './TradeShelfSheet';
@@ -41,16 +41,17 @@ export function TradesScreen() {
   const { t } = useTranslation();
   const { state, refetch, isFetching } = useTradesScreen();
   useEffect(markTradeIntroShown, []);
-  const { opened, open, close } = useSheets();
+  const { sheet, open, close } = usePlayerSheet<Opened>();
+  const openPair = useCallback((pair: TradePair) => open({ pair }), [open]);
   const fallback = t('trades.mark.nameFallback');
   if (state.phase === 'disabled') return <DismissToMap />;
   return (
     <Screen title={t('trades.screen.title')}>
       <Bar state={state} onShelf={() => open({ shelf: state.myShelf })} />
-      <Body state={state} fallback={fallback} onOpen={(pair) => open({ pair })} />
+      <Body state={state} fallback={fallback} onOpen={openPair} />
       <Foot state={state} reading={isFetching} onRetry={() => void refetch()} />
-      <TradeSheet pair={opened?.pair ?? null} onClose={close} />
-      <TradeShelfSheet target={opened?.shelf ? wholeShelf(opened.shelf) : null} onClose={close} />
+      <TradeSheet pair={sheet?.pair ?? null} onClose={close} />
+      <TradeShelfSheet target={sheet?.shelf ? wholeShelf(sheet.shelf) : null} onClose={close} />
     </Screen>
   );
 }
@@ -64,17 +65,6 @@ const wholeShelf = (onShelf: number) => ({
 });
 
 type Opened = { pair: TradePair; shelf?: undefined } | { shelf: number; pair?: undefined };
-
-/** Closes the sheets when another player signs in. */
-function useSheets() {
-  const identity = useSession((session) => session.identity);
-  const [sheet, setSheet] = useState<{ what: Opened; identity: number } | null>(null);
-  return {
-    opened: sheet?.identity === identity ? sheet.what : null,
-    open: (what: Opened) => setSheet({ what, identity }),
-    close: () => setSheet(null),
-  };
-}
 
 /** The number of trades left today, and the player's own shelf. */
 function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void }) {
@@ -127,7 +117,6 @@ function Body({ state, fallback, onOpen }: BodyProps) {
   const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
   const { shown, leaving, drop } = useLeavingRows(listed?.pairs ?? noPairs, pairKey, mergePairRows);
   const height = tradePairRowHeight(s);
-  const latest = useLatest(onOpen);
   const dim = state.phase === 'limit';
   const places = useMemo(
     () =>
@@ -145,11 +134,11 @@ function Body({ state, fallback, onOpen }: BodyProps) {
         s={s}
         dim={dim}
         leaving={leaving.has(pair.partnerSampleId)}
-        onOpen={latest}
+        onOpen={onOpen}
         onGone={drop}
       />
     ),
-    [fallback, s, dim, leaving, latest, drop],
+    [fallback, s, dim, leaving, onOpen, drop],
   );
 
   if (shown.length > 0) {
@@ -178,13 +167,6 @@ function Body({ state, fallback, onOpen }: BodyProps) {
     );
   }
   return <Nothing state={state} />;
-}
-
-/** A callback with a stable identity, so that memoized rows do not re-render. */
-function useLatest(act: (pair: TradePair) => void): (pair: TradePair) => void {
-  const [box] = useState(() => ({ act }));
-  box.act = act;
-  return useCallback((pair) => box.act(pair), [box]);
 }
 
 const More = ({ count }: { count: number }) => {
