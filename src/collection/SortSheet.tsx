@@ -1,5 +1,5 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { SpeciesSort } from '@/card/cardVM';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -8,16 +8,16 @@ import { radius, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 
-type Props<Value extends string> = {
+type Props = {
   visible: boolean;
   title: string;
-  options: readonly { value: Value; label: string }[];
-  value: Value;
-  onSelect: (value: Value) => void;
+  options: readonly { value: SpeciesSort; label: string }[];
+  value: SpeciesSort;
+  onSelect: (value: SpeciesSort) => void;
   onClose: () => void;
 };
 
-function Sheet<Value extends string>(props: Props<Value>) {
+export function SortSheet(props: Props) {
   const { visible, title, options, value, onSelect, onClose } = props;
   return (
     <SheetModal visible={visible} title={title} logName="sort-sheet" onDismiss={onClose}>
@@ -46,7 +46,6 @@ function Sheet<Value extends string>(props: Props<Value>) {
     </SheetModal>
   );
 }
-export const SortSheet = memo(Sheet) as typeof Sheet;
 
 const styles = StyleSheet.create({
   rows: { gap: space.xs },

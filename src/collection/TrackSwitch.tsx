@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
@@ -7,16 +6,17 @@ import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
+import type { CollectionTrackName } from './useTrack';
 
-type Props<Track extends string> = {
-  tracks: readonly Track[];
-  value: Track;
-  onChange: (track: Track) => void;
-  label: (track: Track) => string;
+type Props = {
+  tracks: readonly CollectionTrackName[];
+  value: CollectionTrackName;
+  onChange: (track: CollectionTrackName) => void;
+  label: (track: CollectionTrackName) => string;
 };
 
 /** Selects the track of the album tab. All labels share the font size of the longest one. */
-function Switch<Track extends string>({ tracks, value, onChange, label }: Props<Track>) {
+export function TrackSwitch({ tracks, value, onChange, label }: Props) {
   return (
     <View role="tablist" style={styles.bar}>
       <SharedFontSize>
@@ -32,7 +32,6 @@ function Switch<Track extends string>({ tracks, value, onChange, label }: Props<
     </View>
   );
 }
-export const TrackSwitch = memo(Switch) as typeof Switch;
 
 type SegmentProps = { label: string; active: boolean; onPress: () => void };
 
