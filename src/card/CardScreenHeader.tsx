@@ -1,12 +1,17 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
+import { useGlossary } from '@/foundation/glossaryStore';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
 import { IconButton } from '@/foundation/ui/IconButton';
-import { screenGutter, space } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import type { IconName } from '@/foundation/ui/iconNames';
+import { Press } from '@/foundation/ui/Press';
+import { fit, radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
-import { CardTypeTag, CardTypeTagSkeleton } from './CardTypeTag';
-import type { CardScreenState } from './cardFrame';
+import type { CardScreenState, CardTag } from './cardFrame';
 import { SkeletonCrossfade } from './SkeletonCrossfade';
 
 type Props = {
@@ -52,9 +57,83 @@ export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
 
 const { height, bottomGap } = cardScreen.bar;
 
+type Look = { icon: IconName; ink: string; pill: object };
+
+const { typeChip } = cardScreen;
+const plain = { ink: colors.textMuted, pill: { backgroundColor: colors.surface } };
+
+const looks: Record<CardTag['kind'], Look> = {
+  confirmed: {
+    icon: 'checkmark-circle',
+    ink: colors.onConfirmed,
+    pill: { backgroundColor: colors.confirmedInk },
+  },
+  inferred: {
+    icon: 'git-network-outline',
+    ink: colors.inferredInk,
+    pill: { borderWidth: stroke.base, borderColor: colors.inferredInk },
+  },
+  stratum: { icon: 'layers-outline', ...plain },
+  place: { icon: 'location-outline', ...plain },
+};
+
+const CardTypeTag = memo(function CardTypeTag({ tag }: { tag: CardTag }) {
+  const { t } = useTranslation();
+  const { kind, label, glossaryKind } = tag;
+  const { icon, ink, pill } = looks[kind];
+  const content = (
+    <View style={[styles.pill, pill]}>
+      <Icon name={icon} size={typeChip.icon} color={ink} />
+      <FitText
+        style={[styles.label, { color: ink }]}
+        slotStyle={styles.labelSlot}
+        minScale={fit.minScale.text}
+      >
+        {label}
+      </FitText>
+    </View>
+  );
+  if (!glossaryKind) {
+    return (
+      <View accessible aria-label={label} style={styles.place}>
+        {content}
+      </View>
+    );
+  }
+  return (
+    <Press
+      label={t('glossary.a11yOpen', { term: label })}
+      drawnHeight={typeChip.height}
+      style={styles.place}
+      onPress={() => useGlossary.getState().open(KIND_GLOSSARY[glossaryKind])}
+    >
+      {content}
+    </Press>
+  );
+});
+
+const CardTypeTagSkeleton = () => <View style={styles.skeleton} />;
+
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: screenGutter, paddingBottom: bottomGap, backgroundColor: colors.bg },
   row: { flexDirection: 'row', alignItems: 'center', height, gap: space.sm },
   tag: { flex: 1 },
   share: { width: height, height },
+  place: { alignSelf: 'flex-start', maxWidth: '100%' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: typeChip.iconGap,
+    height: typeChip.height,
+    paddingHorizontal: typeChip.padX,
+    borderRadius: radius.pill,
+  },
+  label: type.tag,
+  labelSlot: { flexShrink: 1 },
+  skeleton: {
+    width: typeChip.skeletonWidth,
+    height: typeChip.height,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
 });

@@ -1,11 +1,19 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import {
+  paleoEndMarkSize,
+  paleoFieldSize,
+  paleoNorthTickLength,
+  paleoOriginDotSize,
+  paleoRayLength,
+} from '@/cards/cardMeasures';
+import { DashedLine } from '@/cards/DashedLine';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
-import { space } from '@/tokens/layout';
+import { radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { CardPlate } from './CardPlate';
-import { PaleoDriftField } from './PaleoDriftField';
 import type { PaleoReading } from './paleoReading';
 
 type Props = {
@@ -47,6 +55,33 @@ export const PaleoDriftBlock = memo(function PaleoDriftBlock(props: Props) {
   );
 });
 
+type PaleoDriftFieldProps = { reading: PaleoReading | null; northLabel: string };
+
+/** A small compass that points from today's location to the ancient one. */
+const PaleoDriftField = ({ reading, northLabel }: PaleoDriftFieldProps) => (
+  <View style={styles.field} {...hiddenFromScreenReader}>
+    <View style={styles.north} />
+    <Text fixed style={styles.northLabel}>
+      {northLabel}
+    </Text>
+    {reading && <View style={styles.origin} />}
+    {reading && reading.bearingDeg !== null && (
+      // At 0° of rotation the arm points east.
+      <View style={[styles.arm, { transform: [{ rotate: `${reading.bearingDeg - 90}deg` }] }]}>
+        <View style={styles.ray}>
+          <DashedLine color={colors.inferredInk} />
+        </View>
+        <View style={styles.end}>
+          <View style={reading.deepTime ? styles.bar : styles.ring} />
+        </View>
+      </View>
+    )}
+  </View>
+);
+
+const middle = paleoFieldSize / 2 - stroke.hair;
+const half = paleoRayLength + paleoEndMarkSize / 2;
+
 const styles = StyleSheet.create({
   line: { ...type.body, lineHeight: lineHeight.readoutLg, color: colors.textBody },
   value: { ...type.readoutLg, color: colors.text },
@@ -54,4 +89,56 @@ const styles = StyleSheet.create({
   note: { ...type.caption, marginTop: space.xs, color: colors.textDim },
   model: { ...type.attribution, marginTop: space.xs, color: colors.textDim },
   empty: { ...type.caption, color: colors.textDim },
+  field: {
+    width: paleoFieldSize,
+    height: paleoFieldSize,
+    borderRadius: radius.sm,
+    borderWidth: stroke.hair,
+    borderColor: colors.hairline,
+    backgroundColor: colors.plate,
+  },
+  north: {
+    position: 'absolute',
+    top: 0,
+    left: middle - stroke.base / 2,
+    width: stroke.base,
+    height: paleoNorthTickLength,
+    backgroundColor: colors.textDim,
+  },
+  northLabel: {
+    ...type.tick,
+    position: 'absolute',
+    top: 0,
+    left: middle + space.xs,
+    color: colors.textDim,
+  },
+  origin: {
+    position: 'absolute',
+    top: middle - paleoOriginDotSize / 2,
+    left: middle - paleoOriginDotSize / 2,
+    width: paleoOriginDotSize,
+    height: paleoOriginDotSize,
+    borderRadius: paleoOriginDotSize / 2,
+    backgroundColor: colors.text,
+  },
+  arm: {
+    position: 'absolute',
+    top: middle - paleoEndMarkSize / 2,
+    left: middle - half,
+    width: 2 * half,
+    height: paleoEndMarkSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: half,
+  },
+  ray: { flex: 1 },
+  end: { width: paleoEndMarkSize, alignItems: 'center' },
+  bar: { width: stroke.strong, height: paleoEndMarkSize, backgroundColor: colors.inferredInk },
+  ring: {
+    width: paleoEndMarkSize,
+    height: paleoEndMarkSize,
+    borderRadius: paleoEndMarkSize / 2,
+    borderWidth: stroke.base,
+    borderColor: colors.inferredInk,
+  },
 });

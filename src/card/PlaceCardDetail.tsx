@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { LatLng } from '@/contract/calls';
@@ -7,15 +7,19 @@ import type { Card } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
 import { soundUiTick } from '@/foundation/sounds';
 import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { openExternalUrl } from '@/journal/externalUrlActions';
+import { space, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { CardPlate } from './CardPlate';
 import { CardSourcesBlock } from './CardSourcesBlock';
+import { CardTypeChip } from './CardTypeChip';
 import { cardBody } from './cardBodyStyles';
 import { PaleoDriftBlock } from './PaleoDriftBlock';
-import { PlaceFindsList } from './PlaceFindsList';
-import { placeDetail } from './placeDetail';
+import { type PlaceFindRow, placeDetail } from './placeDetail';
 import { ReadingsPlate } from './ReadingsPlate';
 import { showOnMap } from './showOnMapActions';
 
@@ -98,4 +102,64 @@ function openSource(url: string): void {
   void openExternalUrl(url);
 }
 
-const styles = StyleSheet.create({ unnamed: { ...type.readoutLg, color: colors.textMuted } });
+type Props = {
+  title: string;
+  rows: readonly PlaceFindRow[];
+  emptyText: string;
+  onPressFind: (cardId: string) => void;
+};
+
+const PlaceFindsList = memo(function PlaceFindsList(props: Props) {
+  const { title, rows, emptyText, onPressFind } = props;
+  return (
+    <CardPlate title={title}>
+      {rows.length === 0 ? (
+        <Text style={styles.empty}>{emptyText}</Text>
+      ) : (
+        <View>
+          {rows.map((row) => (
+            <FindRow key={row.key} row={row} onPress={onPressFind} />
+          ))}
+        </View>
+      )}
+    </CardPlate>
+  );
+});
+
+type RowProps = { row: PlaceFindRow; onPress: (cardId: string) => void };
+
+const FindRow = memo(function FindRow({ row, onPress }: RowProps) {
+  const { name, kind, kindLabel, cardId } = row;
+  const label = `${name}, ${kindLabel}`;
+  const content = (
+    <>
+      <CardTypeChip kind={kind} a11yLabel={kindLabel} />
+      <Text style={styles.name} numberOfLines={1}>
+        {name}
+      </Text>
+      {cardId !== null && <Icon name="chevron-forward" size={space.xl} color={colors.textMuted} />}
+    </>
+  );
+  return cardId === null ? (
+    <View accessible aria-label={label} style={styles.row}>
+      {content}
+    </View>
+  ) : (
+    <Press
+      label={label}
+      drawnHeight={touchMin}
+      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      onPress={() => onPress(cardId)}
+    >
+      {content}
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  unnamed: { ...type.readoutLg, color: colors.textMuted },
+  empty: { ...type.caption, color: colors.textDim },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.md, minHeight: touchMin },
+  pressed: { opacity: 0.7 },
+  name: { ...type.body, flex: 1, color: colors.textBody },
+});
