@@ -1,18 +1,21 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
 import { useCoachTarget } from '@/coach/useCoachTarget';
-import type { PouchAnswer } from '@/contract/pouch';
+import { coverPlate } from '@/collection/plates';
+import type { PouchAnswer, StoneRock } from '@/contract/pouch';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { underText } from '@/study/stoneRock';
+import { rockEraInk, underText } from '@/study/stoneRock';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { space } from '@/tokens/layout';
+import { fit, headPlate, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { homeCall, study } from '@/tokens/screens';
-import { PouchCover } from './PouchCover';
 import { PouchSlot, pouchSlotSide } from './PouchSlot';
 
 type Props = {
@@ -84,6 +87,48 @@ export function StudyHead({ readyCount }: { readyCount: number }) {
   );
 }
 
+type PouchCoverProps = {
+  /** The pouch has loaded. */
+  ready: boolean;
+  here: StoneRock | null;
+  /** The name of the rock underfoot. */
+  under: string;
+  count: string;
+};
+
+const { height } = headPlate;
+const underLines = 3;
+
+/**
+ * The top of the pouch: the rock in which a stone from home would be opened, and how full the pouch
+ * is.
+ */
+const PouchCover = memo(function PouchCover({ ready, here, under, count }: PouchCoverProps) {
+  if (!ready) return <View style={[styles.cover, styles.waiting]} />;
+  const ink = rockEraInk(here);
+  const letters = { color: ink ? colors.plateKnockout : colors.text };
+  return (
+    <View
+      accessible
+      aria-label={`${under}, ${count}`}
+      style={[styles.cover, { backgroundColor: ink ? eraFieldColor(ink) : colors.surface }]}
+    >
+      <FitWrapText
+        style={[styles.under, letters]}
+        minScale={fit.minScale.chip}
+        lines={underLines}
+        height={height - 2 * space.xs}
+        slotStyle={styles.words}
+      >
+        {under}
+      </FitWrapText>
+      <Text style={[styles.count, letters]} numberOfLines={1}>
+        {count}
+      </Text>
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap, marginTop: space.lg },
   status: { ...type.caption, marginTop: space.md, color: colors.textMuted },
@@ -97,4 +142,9 @@ const styles = StyleSheet.create({
   },
   title: { ...type.subtitle, flexShrink: 1, color: colors.text },
   ready: { ...type.tag, color: colors.text },
+  cover: coverPlate,
+  waiting: { backgroundColor: colors.surfaceMuted },
+  words: { flex: 1 },
+  under: type.subtitle,
+  count: type.counterLg,
 });

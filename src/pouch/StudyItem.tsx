@@ -1,14 +1,17 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { PouchStudyItem } from '@/study/studyOrder';
-import { radius } from '@/tokens/layout';
+import { defaultIconSize, fit, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
-import { StudyFullRow } from './StudyFullRow';
 import { StudyStackRow } from './StudyStackRow';
-import { studyRowHeight } from './studyPlate';
+import { studyPlate, studyRow, studyRowHeight } from './studyPlate';
 import type { useFolding } from './useFolding';
 import type { GivingLines } from './usePouchGiving';
 import type { usePouchWays } from './usePouchWays';
@@ -60,6 +63,33 @@ function NoSamples() {
   );
 }
 
+type StudyFullRowProps = { count: number; open: boolean; onPress: () => void };
+
+/** Collapsible row for all creatures that are fully studied. */
+const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }: StudyFullRowProps) {
+  const { t } = useTranslation();
+  const text = t('study.pouch.fullRow', { count });
+  return (
+    <Press label={text} aria-expanded={open} onPress={onPress}>
+      <View style={styles.row}>
+        <View style={styles.figure}>
+          <Icon name="star" size={defaultIconSize} color={colors.text} />
+        </View>
+        <FitText style={styles.text} slotStyle={styles.words} minScale={fit.minScale.text}>
+          {text}
+        </FitText>
+        <Icon
+          name={open ? 'chevron-up' : 'chevron-down'}
+          size={defaultIconSize}
+          color={colors.textMuted}
+        />
+      </View>
+    </Press>
+  );
+});
+
+const { row } = study;
+
 const styles = StyleSheet.create({
   slot: { marginBottom: study.row.gap },
   skeleton: {
@@ -69,4 +99,15 @@ const styles = StyleSheet.create({
   },
   folding: { overflow: 'hidden' },
   empty: { ...type.caption, color: colors.textMuted },
+  row: { ...studyPlate, ...studyRow },
+  figure: {
+    width: row.figure,
+    height: row.figure,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  words: { flex: 1 },
+  text: { ...type.bodyStrong, color: colors.text },
 });

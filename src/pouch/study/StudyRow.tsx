@@ -1,17 +1,25 @@
-import { memo } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { StudyStrip } from '@/cards/StudyStrip';
 import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindRow } from '@/find/summary/FindRow';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { Icon } from '@/foundation/ui/Icon';
+import { animateTo, easeOut, fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { revealStateOf } from '@/reveal/revealState';
-import { STUDY_CELLS_AT_MS, type StudyKnown } from '@/study/studyRules';
+import {
+  STUDY_CELLS_AT_MS,
+  STUDY_PULSE_AT_MS,
+  STUDY_STAR_MS,
+  type StudyKnown,
+} from '@/study/studyRules';
 import { eventScreen, plateRow, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 import { homeCall, study } from '@/tokens/screens';
-import { StudyStripReveal } from './StudyStripReveal';
 
 type Props = {
   known: StudyKnown | null;
@@ -77,6 +85,64 @@ function StarChip({ known, result, pulse, plays }: ChipProps) {
   );
 }
 
+type StudyStripRevealProps = {
+  /** Samples before the study, and the number that the star costs. */
+  known: { samples: number; need: number };
+  result: Pick<StudyAnswer, 'step' | 'study'>;
+  /** Whether the star pulses once more after it has landed. */
+  pulse: boolean;
+};
+
+const { star, gap } = study.star.md;
+const { starFrom } = study.scene;
+
+/** Animates the new star, and removes the samples that it cost. */
+function StudyStripReveal({ known, result, pulse }: StudyStripRevealProps) {
+  const still = useReduceMotion();
+  const [shine] = useState(() => new Animated.Value(0));
+  const [cells] = useState(() => new Animated.Value(0));
+  const [swell] = useState(() => new Animated.Value(0));
+  const [pulses] = useState(pulse && !still);
+
+  useEffect(() => {
+    const run = Animated.parallel([
+      fadeTo(shine, 1, STUDY_STAR_MS, easeOut),
+      fadeTo(cells, 1, { delay: STUDY_CELLS_AT_MS, dur: reveal.counterTick.ms }),
+      ...(pulses ? [animateTo(swell, { delay: STUDY_PULSE_AT_MS, dur: STUDY_STAR_MS })] : []),
+    ]);
+    run.start();
+    return () => run.stop();
+  }, [shine, cells, swell, pulses]);
+
+  const before = Math.max(1, result.step - 1);
+  const scale = Animated.multiply(
+    shine.interpolate({ inputRange: [0, 1], outputRange: [starFrom, 1] }),
+    swell.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, starFrom, 1] }),
+  );
+  return (
+    <View style={styles.reveal}>
+      <Animated.View style={{ opacity: Animated.subtract(1, cells) }}>
+        <StudyStrip step={before} {...known} />
+      </Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: cells }]}>
+        <StudyStrip step={before} {...result.study} />
+      </Animated.View>
+      <Animated.View
+        style={[
+          styles.star,
+          {
+            left: (result.step - 1) * (star + gap),
+            opacity: shine,
+            transform: [{ scale: still ? 1 : scale }],
+          },
+        ]}
+      >
+        <Icon name="star" size={star} color={colors.text} />
+      </Animated.View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // Removes the default gap, which only the image credit of a poster needs.
@@ -94,4 +160,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   name: { ...type.tag, color: colors.text },
+  reveal: { height: star },
+  star: { position: 'absolute', pointerEvents: 'none' },
 });
