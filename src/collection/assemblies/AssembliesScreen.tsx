@@ -1,26 +1,29 @@
-import { useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { showOnMap } from '@/card/showOnMapActions';
+import { coverPlate } from '@/collection/plates';
 import type { LatLng } from '@/contract/calls';
 import type { AssembliesAnswer, Assembly } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
 import { soundUiTick } from '@/foundation/sounds';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
+import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { distanceText } from '@/points/distanceReadout';
 import { liveDistanceM } from '@/points/reach';
 import { useGeolocation } from '@/position/useGeolocation';
-import { radius, screenGutter } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { emptyStateIconSize, fit, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 import { BranchCover } from '../branch/BranchCover';
 import { BranchRetry } from '../branch/BranchStatus';
-import { AssembliesCover, AssembliesEmptyPlate } from './AssembliesPlates';
 import { AssemblyBlock } from './AssemblyBlock';
 import { useAssemblies } from './assembliesQuery';
 import {
@@ -139,6 +142,39 @@ const Gap = () => <View style={styles.gap} />;
 
 const { listTop, listGap, bottomGap, cover } = assembliesScreen;
 
+/** The number of unfinished creatures, and how to complete them. */
+const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
+  const { t } = useTranslation();
+  const about = t(total > 0 ? 'assemblies.about' : 'assemblies.partsLabel');
+  const said = `${t('assemblies.title')}: ${total}`;
+  return (
+    <View accessible aria-label={total > 0 ? `${said}. ${about}` : said} style={styles.cover}>
+      <Text style={styles.total}>{total}</Text>
+      <FitWrapText
+        style={styles.about}
+        lines={aboutLines}
+        minScale={fit.minScale.text}
+        slotStyle={styles.aboutSlot}
+      >
+        {about}
+      </FitWrapText>
+    </View>
+  );
+});
+
+/** Explains assemblies to players who have not started one. */
+const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <Icon name="extension-puzzle-outline" size={emptyStateIconSize} color={colors.textMuted} />
+      <Text style={styles.emptyText}>{t('assemblies.empty')}</Text>
+    </View>
+  );
+});
+
+const aboutLines = 2;
+
 const styles = StyleSheet.create({
   body: { flex: 1 },
   list: { paddingHorizontal: screenGutter },
@@ -147,4 +183,19 @@ const styles = StyleSheet.create({
   state: { gap: listGap, paddingTop: listTop, paddingHorizontal: screenGutter },
   waiting: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg, pointerEvents: 'none' },
   skeleton: { borderRadius: radius.lg, backgroundColor: colors.surface },
+  cover: {
+    ...coverPlate,
+    backgroundColor: colors.surface,
+  },
+  total: { ...type.counterLg, color: colors.text },
+  about: { ...type.caption, color: colors.textMuted },
+  aboutSlot: { flex: 1 },
+  empty: {
+    alignItems: 'center',
+    gap: space.md,
+    padding: space.xl,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+  },
+  emptyText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

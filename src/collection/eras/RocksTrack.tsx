@@ -1,17 +1,31 @@
-import { useCallback, useMemo, useState } from 'react';
-import { buildEraColumn, toStratumVM } from '@/card/eraColumn';
+import { type ComponentRef, type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { buildEraColumn, type EraColumnModel, toStratumVM } from '@/card/eraColumn';
+import { ERA_ORDER, eras } from '@/cards/eras';
+import { formatMa } from '@/cards/numberTexts';
+import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { CollectionTrack } from '@/contract/album';
+import { stackedRows } from '@/foundation/rowWindow';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { LongList } from '@/foundation/ui/LongList';
+import { capitalized } from '@/i18n/capitalized';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+import { screenGutter } from '@/tokens/layout';
+import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
+import { BranchCover, type BranchCoverState } from '../branch/BranchCover';
+import { BranchNote, BranchRetry, BranchSkeleton } from '../branch/BranchStatus';
+import { FilterChip, FilterChipPlace } from '../branch/FilterChip';
+import { EraStrip } from '../SegStrip';
 import { StonesEntryRow, useStonesEntryShown } from '../StonesEntryRow';
-import { EraColumn } from './EraColumn';
+import { EraRow } from './EraRow';
+import { type EraColumnEntry, entryHeight, eraEntries } from './eraEntries';
+import { RockRow } from './RockRow';
 
-type Props = {
+type Props = Omit<EraColumnProps, 'column' | 'expanded' | 'onToggle' | 'topRow'> & {
   /** Null until the collection has loaded. */
   summary: CollectionTrack | null;
-  failed: boolean;
-  onRetry: () => void;
-  hideEmpty: boolean;
-  onHideEmptyChange: (hideEmpty: boolean) => void;
-  onPressCard: (cardId: string) => void;
 };
 
 export function RocksTrack({ summary, ...props }: Props) {
@@ -42,3 +56,168 @@ export function RocksTrack({ summary, ...props }: Props) {
     />
   );
 }
+
+type EraColumnProps = {
+  /** Null until the collection has loaded. */
+  column: EraColumnModel | null;
+  failed: boolean;
+  onRetry: () => void;
+  hideEmpty: boolean;
+  onHideEmptyChange: (hideEmpty: boolean) => void;
+  /** The keys of the expanded rows. */
+  expanded: ReadonlySet<string>;
+  onToggle: (rowKey: string) => void;
+  onPressCard: (cardId: string) => void;
+  topRow?: ReactNode;
+};
+
+const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotHeight;
+
+/** The player's rocks on the geological time scale, youngest era first. */
+function EraColumn(props: EraColumnProps) {
+  const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
+  const { onToggle, onPressCard, topRow } = props;
+  const { t, i18n } = useTranslation();
+  const { language } = i18n;
+  const diag = useDeadDragDiag('collection-eras');
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+
+  const entries = useMemo(
+    () => eraEntries(column, { expanded, hideEmpty }),
+    [column, expanded, hideEmpty],
+  );
+  const places = useMemo(() => stackedRows(entries.map(entryHeight)), [entries]);
+  const cover = useMemo(() => coverOf(t, column, failed), [t, column, failed]);
+  const drawRow = useCallback(
+    (entry: EraColumnEntry) => <Entry entry={entry} {...{ t, language, onToggle, onPressCard }} />,
+    [t, language, onToggle, onPressCard],
+  );
+  const chip = t('collection.filter.hideEmptyEras');
+
+  return (
+    <LongList
+      fades
+      {...diag}
+      ref={list}
+      items={entries}
+      keyOf={keyOf}
+      places={places}
+      drawRow={drawRow}
+      first={18}
+      head={
+        <>
+          <View style={styles.head}>
+            <BranchCover state={cover} />
+            <View style={styles.chips}>
+              {column && (
+                <FilterChip
+                  value={!hideEmpty}
+                  label={chip}
+                  active={hideEmpty}
+                  onPress={(hide) => {
+                    list.current?.scrollTo({ y: 0, animated: false });
+                    onHideEmptyChange(hide);
+                  }}
+                />
+              )}
+              {!column && !failed && <FilterChipPlace label={chip} />}
+            </View>
+          </View>
+          {topRow}
+        </>
+      }
+      empty={
+        column ? (
+          <BranchNote text={t('collection.stratum.allHidden')} />
+        ) : failed ? (
+          <BranchRetry
+            label={t('collection.retry')}
+            said={t('collection.loadError')}
+            onRetry={onRetry}
+          />
+        ) : (
+          <BranchSkeleton rowHeight={albumScreen.era.rowHeight} />
+        )
+      }
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const keyOf = ({ key }: EraColumnEntry) => key;
+
+function coverOf(t: Translate, column: EraColumnModel | null, failed: boolean): BranchCoverState {
+  if (!column) {
+    return failed ? { kind: 'error', message: t('collection.loadError') } : { kind: 'loading' };
+  }
+  const { covered, total, rows, precambrian } = column;
+  const found = new Set(
+    [...rows, ...precambrian.rows].filter(({ count }) => count > 0).map(({ key }) => key),
+  );
+  return {
+    kind: 'ready',
+    title: t('collection.stratum.scaleTitle'),
+    subline: t(covered > 0 ? 'collection.stratum.coverSub' : 'collection.stratum.coverEmpty'),
+    value: t('collection.stratum.erasCovered', { covered, total }),
+    unit: t('collection.stratum.erasUnit'),
+    a11y: t('collection.stratum.coverA11y', { covered, total }),
+    strip: <EraStrip inks={ERA_ORDER.map((key) => (found.has(key) ? eras[key].ink : null))} />,
+  };
+}
+
+type EntryProps = Pick<EraColumnProps, 'onToggle' | 'onPressCard'> & {
+  entry: EraColumnEntry;
+  t: Translate;
+  language: string;
+};
+
+function Entry(props: EntryProps) {
+  const { entry, t, language, onToggle, onPressCard } = props;
+  if (entry.type === 'card') {
+    const { card, token } = entry;
+    const { environmentCode } = card;
+    return (
+      <View style={styles.entry}>
+        <RockRow
+          cardId={card.id}
+          name={capitalized(t(rockLabelKey(card.rockKey)))}
+          token={token}
+          envLabel={optionalLabel(t, environmentCode && `environment.${environmentCode}`)}
+          onPress={onPressCard}
+        />
+      </View>
+    );
+  }
+  const isEra = entry.type === 'era';
+  const name = t(isEra ? entry.row.token.i18nKey : 'collection.stratum.precambrian');
+  const count = isEra ? entry.row.count : entry.count;
+  const [older, younger] = isEra
+    ? [entry.row.token.startMa, entry.row.token.endMa]
+    : [entry.olderMa, entry.youngerMa];
+  return (
+    <View style={styles.entry}>
+      <EraRow
+        rowKey={entry.key}
+        tokens={isEra ? [entry.row.token] : entry.tokens}
+        name={name}
+        range={t('collection.stratum.ageRange', {
+          older: formatMa(older, language),
+          younger: formatMa(younger, language),
+        })}
+        count={count}
+        expandable={!isEra || entry.expandable}
+        expanded={entry.expanded}
+        noValue={t('card.noValue')}
+        a11yLabel={t('collection.stratum.rowA11y', { era: name, count })}
+        onPress={onToggle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },
+  head: { height: headHeight, paddingTop: albumScreen.bodyTop },
+  chips: { flexDirection: 'row', paddingTop: albumScreen.volumesGap },
+  entry: { marginBottom: albumScreen.row.listGap },
+});
