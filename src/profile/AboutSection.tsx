@@ -1,7 +1,8 @@
-import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useIsFocused, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { MeInvite } from '@/contract/invites';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import {
   ProfileSectionTitle,
@@ -13,8 +14,10 @@ import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
 import { openFriendsScreen } from '@/social/friends/friendSheetStore';
 import { useFriends } from '@/social/friends/friendsQuery';
+import { openInviteCodeSheet } from '@/social/invites/inviteCodeSheetStore';
+import { openInvite } from '@/social/invites/openInviteActions';
+import { useMeInvite } from '@/social/invites/useMeInvite';
 import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
-import { InviteRows } from './InviteRows';
 
 export function AboutSection() {
   const { t } = useTranslation();
@@ -80,4 +83,68 @@ const Replay = ({ onDone }: { onDone: () => void }) => (
   <OnboardingFlow mode="replay" invite={useOnboardingInvite('replay')} onDone={onDone} />
 );
 
-const styles = StyleSheet.create({ replay: { flex: 1 } });
+/**
+ * The player's own invite, and the input for a friend's code. Hidden while the server has invites
+ * disabled.
+ */
+function InviteRows() {
+  const invite = useMeInvite();
+  return (
+    invite && (
+      <>
+        <InviteRow hasNew={invite.hasNew} />
+        <CodeRow invite={invite} />
+      </>
+    )
+  );
+}
+
+function InviteRow({ hasNew }: { hasNew: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="gift-outline"
+        label={t('invite.profile.row')}
+        tag={hasNew ? t('looks.newTag') : undefined}
+        onPress={openInvite}
+      >
+        <RowSign name="chevron-forward" />
+      </ProfileSettingsRow>
+      <ProfileSettingsDivider />
+    </>
+  );
+}
+
+/**
+ * Shown while a code may be entered. After a code was accepted, a checkmark stays until the player
+ * leaves the tab.
+ */
+function CodeRow({ invite }: { invite: MeInvite }) {
+  const { t } = useTranslation();
+  const inView = useIsFocused();
+  const { open } = invite.redeem;
+  const [seenOpen, setSeenOpen] = useState(false);
+  useEffect(() => {
+    if (!inView) setSeenOpen(false);
+    else if (open) setSeenOpen(true);
+  }, [inView, open]);
+  const isTaken = !open && seenOpen && invite.invitedBy !== null;
+  if (!open && !isTaken) return null;
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="key-outline"
+        label={t('invite.profile.codeRow')}
+        onPress={open ? () => openInviteCodeSheet() : undefined}
+      >
+        <RowSign name={open ? 'chevron-forward' : 'checkmark-circle'} />
+      </ProfileSettingsRow>
+      <ProfileSettingsDivider />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  replay: { flex: 1 },
+});
