@@ -65,7 +65,7 @@ export const phone: Phone = {
   subscribe: phoneState.subscribe,
 };
 
-if (typeof window !== 'undefined') {
+if (typeof document !== 'undefined') {
   window.phone = phone;
   followSettings();
   walkWithArrowKeys(window);
