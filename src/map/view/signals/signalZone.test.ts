@@ -6,7 +6,7 @@ const zone = { left: 20, top: 100, right: 340, bottom: 400 };
 
 it.each([
   ['none inside', { x: 180, y: 250 }, null],
-  ['none on the border', { x: 340, y: 400 }, null],
+  ['none over a sign that is partly visible', { x: 250, y: 418 }, null],
   ['none without a screen position', { x: Number.NaN, y: 0 }, null],
   ['straight above', { x: 180, y: -5000 }, { x: 180, y: 114 }],
   ['to the right', { x: 900, y: 250 }, { x: 326, y: 250 }],

@@ -75,8 +75,8 @@ const turns = [0, ...Array.from({ length: 180 / stepDeg }, (_, i) => (i + 1) * s
 );
 
 /**
- * The position on the zone's edge of a pip for a signal outside the zone; null for a signal inside.
- * Avoids the `keptFree` circles.
+ * The position on the zone's edge of a pip for a signal outside the zone. Null if the signal's sign
+ * reaches into the zone: the pip would cover it. Avoids the `keptFree` circles.
  */
 export function signalEdgePipCenter(
   { x, y }: ScreenPoint,
@@ -84,7 +84,8 @@ export function signalEdgePipCenter(
   keptFree: readonly KeptFree[] = [],
 ): ScreenPoint | null {
   if (!Number.isFinite(x) || !Number.isFinite(y)) return null;
-  if (x >= left && x <= right && y >= top && y <= bottom) return null;
+  const outside = Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+  if (outside < disc) return null;
   const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
   const reach = (extent: number, along: number) =>
     along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pip.r) / Math.abs(along);
