@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, cycle, fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
@@ -26,17 +27,9 @@ const readEveryMs = 100;
  */
 export function ScanReadingRow({ phase, startedAt }: Props) {
   const { t } = useTranslation();
-  const opacity = useRef(new Animated.Value(0)).current;
-
-  useEffect(() => {
-    const entrance = fadeTo(opacity, 1, duration.fast);
-    entrance.start();
-    return () => entrance.stop();
-  }, [opacity]);
-
   return (
     <View {...hiddenFromScreenReader} style={styles.plate}>
-      <Animated.View style={[styles.content, { opacity }]}>
+      <FadeIn ms={duration.fast} style={styles.content}>
         <View style={styles.texts}>
           <Text style={styles.label} numberOfLines={1}>
             {t('scan.report.sweepLabel')}
@@ -44,7 +37,7 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
           <SweepSeconds key={startedAt} phase={phase} startedAt={startedAt} />
         </View>
         <SweepTrack phase={phase} />
-      </Animated.View>
+      </FadeIn>
     </View>
   );
 }

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { duration, mapDock, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
@@ -22,13 +22,7 @@ type Props = {
 /** A round button over the map, shown only while it is useful. */
 export function OnDemandFab(props: Props) {
   const { visible, bottom, left = false, label, badge, onPress, children } = props;
-  const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
-  useEffect(() => {
-    const fade = fadeTo(opacity, visible ? 1 : 0, duration.fast);
-    fade.start();
-    return () => fade.stop();
-  }, [visible, opacity]);
-
+  const opacity = useFadeOn(visible, duration.fast);
   return (
     <Animated.View
       style={[

@@ -1,8 +1,8 @@
-import { memo, type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { memo, type ReactNode, useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { FitText } from '@/foundation/ui/FitText';
-import { fadeTo } from '@/foundation/ui/motion';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
@@ -36,12 +36,7 @@ type Props = {
 export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
   const { width, height, sweepX, hint, slot, actions, handoff } = props;
   const largeLetters = useFontScale() > 1;
-  const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
-  useEffect(() => {
-    const run = fadeTo(light, hint ? 1 : 0, hint ? duration.slow : duration.fast);
-    run.start();
-    return () => run.stop();
-  }, [hint, light]);
+  const light = useFadeOn(hint, hint ? duration.slow : duration.fast);
   return (
     <View style={[styles.pad, { width, height }]}>
       <Animated.View style={[styles.layer, styles.light, { opacity: light }]} />
