@@ -1,3 +1,4 @@
+import type { AlbumReport } from '@/contract/album';
 import type { Look } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import {
@@ -31,6 +32,13 @@ export type FindFixture = {
 };
 
 const badgeUp = [{ key: 'firstCard', grade: 1 }];
+
+/** The scan filled the last cell of a volume. */
+const closing = (id: string, title: string, album?: Partial<AlbumReport>): FindFixture => ({
+  id,
+  title,
+  result: cardResult('INFERRED', 'UNCOMMON', { album: closedAlbumOf(album) }),
+});
 
 /** A response of every kind that a scan can have. */
 export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
@@ -187,72 +195,42 @@ export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
     title: 'Новая порода рядом с частью',
     result: sampleResult({ assembly: assemblyOf(2), stratumCard }),
   },
-  {
-    id: 'albumClosed',
-    title: 'Том закрыт · дальше том 2',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ next: { kind: 'nextVolume', volume: 2 } }),
-    }),
-  },
-  {
-    id: 'albumClosedShort',
-    title: 'Том из 8 закрыт · дальше точки',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({
-        volumeCount: 1,
-        x: 8,
-        y: 8,
-        cell: { volume: 1, position: 8, taxonId: '1', state: 'open' },
-        next: { kind: 'none' },
-      }),
-    }),
-  },
+  closing('albumClosed', 'Том закрыт · дальше том 2', { next: { kind: 'nextVolume', volume: 2 } }),
+  closing('albumClosedShort', 'Том из 8 закрыт · дальше точки', {
+    volumeCount: 1,
+    x: 8,
+    y: 8,
+    cell: { volume: 1, position: 8, taxonId: '1', state: 'open' },
+    next: { kind: 'none' },
+  }),
   {
     id: 'albumClosedNoXp',
     title: 'Том закрыт · без опыта',
     result: cardResult('INFERRED', 'UNCOMMON', { scanner: null, album: closedAlbumOf() }),
   },
   {
-    id: 'albumClosedNextShort',
-    title: 'Том закрыт · в следующем 7 клеток',
+    ...closing('albumClosedNextShort', 'Том закрыт · в следующем 7 клеток', {
+      next: { kind: 'nextVolume', volume: 2 },
+    }),
     closedNextY: 7,
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ next: { kind: 'nextVolume', volume: 2 } }),
-    }),
   },
-  {
-    id: 'albumClosedNextAlbum',
-    title: 'Все тома закрыты · соседний альбом',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ volumeCount: 1, next: nextAlbumOf('Middle Jurassic') }),
-    }),
-  },
-  {
-    id: 'albumClosedNextAlbumLong',
-    title: 'Все тома закрыты · самое длинное имя соседнего',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ volumeCount: 1, next: nextAlbumOf('Llandovery', 'MARGINAL', true) }),
-    }),
-  },
-  {
-    id: 'albumClosedOtherLayer',
-    title: 'Здесь всё собрано · другое место в 7 км',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ volumeCount: 1, next: { kind: 'otherLayer', distanceM: 7000 } }),
-    }),
-  },
-  {
-    id: 'albumClosedLayerDone',
-    title: 'Здесь всё собрано · других слоёв нет',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      album: closedAlbumOf({ volumeCount: 1, next: { kind: 'none' } }),
-    }),
-  },
-  {
-    id: 'albumClosedNoNext',
-    title: 'Том закрыт · без следующего шага',
-    result: cardResult('INFERRED', 'UNCOMMON', { album: closedAlbumOf() }),
-  },
+  closing('albumClosedNextAlbum', 'Все тома закрыты · соседний альбом', {
+    volumeCount: 1,
+    next: nextAlbumOf('Middle Jurassic'),
+  }),
+  closing('albumClosedNextAlbumLong', 'Все тома закрыты · самое длинное имя соседнего', {
+    volumeCount: 1,
+    next: nextAlbumOf('Llandovery', 'MARGINAL', true),
+  }),
+  closing('albumClosedOtherLayer', 'Здесь всё собрано · другое место в 7 км', {
+    volumeCount: 1,
+    next: { kind: 'otherLayer', distanceM: 7000 },
+  }),
+  closing('albumClosedLayerDone', 'Здесь всё собрано · других слоёв нет', {
+    volumeCount: 1,
+    next: { kind: 'none' },
+  }),
+  closing('albumClosedNoNext', 'Том закрыт · без следующего шага'),
 ];
 
 /** Returns the fixture with this id, or else the first one. */
