@@ -5,6 +5,7 @@ import type {
   SiteReading,
   StrongSignal,
 } from '@/contract/mapPoints';
+import { testPaleo, testReading } from '@/points/testPoint';
 
 export type Origin = { lat: number; lng: number };
 
@@ -19,19 +20,15 @@ export function placeFrom({ lat, lng }: Origin, north: number, east: number): Or
   };
 }
 
-export const cretaceousSea: PointPaleo = {
-  hasGeology: true,
+export const cretaceousSea = testPaleo({
   epochKey: 'CRETACEOUS',
   epochName: 'Cretaceous',
   epochTopMa: 66,
   epochBottomMa: 145,
-  hasConfirmedNearby: false,
-  environment: 'MARINE_SHALLOW',
   unitId: null,
   rockKey: null,
-  drift: null,
   radiusMeters: 40,
-};
+});
 
 export const jurassicSea: PointPaleo = {
   ...cretaceousSea,
@@ -51,16 +48,13 @@ export const unknownGround: PointPaleo = {
   environment: null,
 };
 
-export const caseReading = (state: ReadState, candidateCount = 3): SiteReading => ({
-  state,
-  candidateCount,
-  completedCount: { NOT_STARTED: 0, OPEN: 1, COMPLETED: candidateCount }[state],
-  samplesCollected: 0,
-  samplesRequired: 1,
-  scanCount: state === 'NOT_STARTED' ? 0 : 1,
-  lastScanAt: null,
-  tidal: false,
-});
+export const caseReading = (state: ReadState, candidateCount = 3): SiteReading =>
+  testReading(state, {
+    candidateCount,
+    completedCount: { NOT_STARTED: 0, OPEN: 1, COMPLETED: candidateCount }[state],
+    samplesRequired: 1,
+    scanCount: state === 'NOT_STARTED' ? 0 : 1,
+  });
 
 type Ground = { state?: ReadState; paleo?: PointPaleo; signal?: StrongSignal | null };
 

@@ -7,6 +7,7 @@ import type {
   SiteReading,
   StrongSignal,
 } from '@/contract/mapPoints';
+import { testRefresh } from '@/points/testPoint';
 import { casePoint, caseReading, type Origin, placeFrom, ringFrom } from './casePoints';
 import { memberOf, namesOf } from './memberOf';
 import { devStrongSignalPoints } from './signalCases';
@@ -88,19 +89,15 @@ type FlagPoint = {
   reading?: Partial<SiteReading>;
 };
 
-const revived = (revivalReason: PointRefresh['revivalReason']): PointRefresh => ({
-  depleted: false,
-  available: true,
-  cause: null,
-  coverageShare: null,
-  passes: 0,
-  nextThresholdPasses: 0,
-  passesToNext: 0,
-  metersToNext: 0,
-  refreshCount: 1,
-  lastCause: null,
-  revivalReason,
-});
+const revived = (revivalReason: PointRefresh['revivalReason']) =>
+  testRefresh({
+    available: true,
+    nextThresholdPasses: 0,
+    passesToNext: 0,
+    metersToNext: 0,
+    refreshCount: 1,
+    revivalReason,
+  });
 
 /** A point with a flag for its first finder. */
 function flagPoint(id: string, place: Origin, given: FlagPoint = {}): MapPoint {

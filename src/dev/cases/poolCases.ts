@@ -1,4 +1,5 @@
 import type { MapPoint, PointPreview, PoolEntry } from '@/contract/mapPoints';
+import { testCreature, testPreview } from '@/points/testPoint';
 import { casePoint, caseReading, type Origin, placeFrom } from './casePoints';
 import { figureOf } from './figures';
 import { memberOf, namesOf } from './memberOf';
@@ -6,27 +7,18 @@ import { caseSignal } from './signalCases';
 
 export const DEV_POOL_POINT_ID = 'dev-pool-point';
 
-const creature = (taxonName: string, rest: Partial<PoolEntry> = {}): PoolEntry => ({
-  taxonName,
-  vernacularName: null,
-  kind: 'CONFIRMED',
-  silhouette: null,
-  ownedCopies: 0,
-  ...rest,
-});
-
 const triceratops = () =>
-  creature('Triceratops', {
+  testCreature('Triceratops', {
     vernacularName: { ru: 'Трицератопс', en: 'Triceratops' },
     silhouette: figureOf('triceratops', 'dev-tri'),
   });
 const smilodon = () =>
-  creature('Smilodon', {
+  testCreature('Smilodon', {
     vernacularName: { ru: 'Смилодон', en: 'Smilodon' },
     silhouette: figureOf('smilodon', 'dev-smilo', 'Dev Author'),
   });
 const ichthyosaur = (name: string, rest: Partial<PoolEntry> = {}) =>
-  creature(name, {
+  testCreature(name, {
     kind: 'INFERRED',
     silhouette: figureOf('ichthyosaurus', 'dev-ichthyo'),
     ...rest,
@@ -40,13 +32,8 @@ const four = (...copies: [number, number, number, number]): PoolEntry[] =>
     ichthyosaur('Stenopterygius'),
   ].map((entry, index) => ({ ...entry, ownedCopies: copies[index] ?? 0 }));
 
-const previewOf = (pool: PoolEntry[], poolTotal: number, poolNew: number): PointPreview => ({
-  next: null,
-  pool,
-  poolTotal,
-  poolNew,
-  lowTide: null,
-});
+const previewOf = (pool: PoolEntry[], poolTotal: number, poolNew: number): PointPreview =>
+  testPreview({ pool, poolTotal, poolNew });
 
 const previews = {
   four2new: () => previewOf(four(0, 0, 1, 2), 4, 2),
@@ -56,8 +43,8 @@ const previews = {
   noSilhouette: () =>
     previewOf(
       [
-        creature('Belemnitella', { kind: 'INFERRED' }),
-        creature('Inoceramus', {
+        testCreature('Belemnitella', { kind: 'INFERRED' }),
+        testCreature('Inoceramus', {
           vernacularName: { ru: 'Иноцерам', en: 'Inoceramus' },
           ownedCopies: 1,
         }),

@@ -1,5 +1,6 @@
+import { walkTask } from '@/api/testing/records';
 import type { ScannerState } from '@/contract/scanner';
-import type { WalkCard, WalkPathPoint, WalkSummary, WalkTask } from '@/contract/walks';
+import type { WalkCard, WalkPathPoint, WalkSummary } from '@/contract/walks';
 import { devKit } from './kitCases';
 import { devScanner } from './scannerCase';
 
@@ -53,17 +54,12 @@ const path: WalkPathPoint[] = (
 }));
 
 const xp = { gained: 340, levelBefore: 4, level: 5, totalXp: 1180, unlocked: [] };
-const walkTask: WalkTask = {
+const nearlyDone = walkTask(1, {
   id: 'dev-task',
-  kind: 'scan',
-  progress: 1,
   target: 2,
-  unit: 'points',
-  done: false,
-  reason: null,
   xp: 100,
   issuedAt: '2026-10-25T09:00:00.000Z',
-};
+});
 
 const short: Partial<WalkSummary> = {
   albums: [albumOf('Late Jurassic', 3, 5, 12)],
@@ -77,7 +73,7 @@ const task: Partial<WalkSummary> = {
   ],
   albums: [albumOf('Late Jurassic', 6, 8, 12)],
   xp,
-  walkTask,
+  walkTask: nearlyDone,
   next: {
     kind: 'albumNear',
     albumKey: 'Late Jurassic|MARINE|EU',
