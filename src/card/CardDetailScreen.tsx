@@ -1,10 +1,15 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CardPoster } from '@/cards/CardPoster';
+import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
+import { posterHeight } from '@/cards/posterGeometry';
 import type { Card } from '@/contract/card';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
+import { FindCardSlot } from '@/find/reveal/FindCardSlot';
+import { useAnnouncement } from '@/foundation/announce';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
@@ -12,9 +17,10 @@ import { Screen, useWayBack } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useSharePoster } from '@/share/useSharePoster';
 import { screenGutter } from '@/tokens/layout';
+import { depth } from '@/tokens/palette';
+import { posterGeom } from '@/tokens/posterTokens';
 import { cardScreen } from '@/tokens/screens';
 import { CardFrameRow } from './CardFrameRow';
-import { CardPosterSlot } from './CardPosterSlot';
 import { CardScreenHeader } from './CardScreenHeader';
 import { cardBody } from './cardBodyStyles';
 import { type CardScreenState, cardFrameOf } from './cardFrame';
@@ -24,6 +30,7 @@ import { PlaceCardDetail } from './PlaceCardDetail';
 import { ReadingsPlate } from './ReadingsPlate';
 import { RevealedCard } from './RevealedCard';
 import { wholeCardOf } from './revealedCard';
+import { SkeletonCrossfade } from './SkeletonCrossfade';
 import { stratumDetail } from './stratumDetail';
 
 /** The detail screen of a card, for creatures, rocks and places. */
@@ -125,7 +132,47 @@ function StratumCardDetail({ detail: card }: { detail: Card }) {
   );
 }
 
+type Props = { state: CardScreenState; width: number; animate: boolean };
+
+/** The card's poster, its skeleton while it loads, or an error. */
+const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: Props) {
+  const skeleton = <CardPosterSkeleton width={width} />;
+  const box = {
+    width,
+    height: posterHeight(width),
+    borderRadius: posterGeom.cornerRadius * width,
+  };
+  return (
+    <View style={styles.slot}>
+      {state.kind === 'loading' && skeleton}
+      {state.kind === 'error' && <NoCardPlate gone={state.gone} width={width} />}
+      {state.kind === 'ready' && (
+        <SkeletonCrossfade animate={animate} placeholder={skeleton}>
+          <View style={[styles.poster, box]}>
+            <CardPoster {...state.frame.poster} width={width} />
+          </View>
+        </SkeletonCrossfade>
+      )}
+    </View>
+  );
+});
+
+function NoCardPlate({ gone, width }: { gone: boolean; width: number }) {
+  const { t } = useTranslation();
+  const text = t(gone ? 'card.gone' : 'card.loadError');
+  useAnnouncement(text);
+  const slot = {
+    kind: 'plate' as const,
+    icon: gone ? ('albums-outline' as const) : ('cloud-offline-outline' as const),
+    text,
+    note: null,
+  };
+  return <FindCardSlot slot={slot} width={width} onOpenPoster={() => {}} />;
+}
+
 const styles = StyleSheet.create({
   content: { paddingHorizontal: screenGutter },
   body: { marginTop: cardScreen.nameGap },
+  slot: { alignItems: 'center', marginTop: cardScreen.posterTop },
+  poster: { boxShadow: depth.modal },
 });
