@@ -7,19 +7,22 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import type { PouchStack } from '@/contract/pouch';
+import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
+import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { usePouch } from '@/study/pouchQuery';
 import {
+  firstReadyStack,
   type PouchStudyItem,
+  pouchMainKey,
   pouchStudyItems,
   pouchStudyOn,
   pouchStudyOrder,
 } from '@/study/studyOrder';
 import { eventScreen, screenGutter } from '@/tokens/layout';
-import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
 import { PouchSheets } from './PouchSheets';
 import { PouchTrades } from './PouchTrades';
@@ -136,6 +139,52 @@ function useSamplesFirst(wanted: boolean, isRead: boolean) {
 /** Texts that measure themselves may still change the position. */
 const settlesMs = 500;
 
+type PouchFooterProps = {
+  pouch: PouchAnswer | null;
+  failed: boolean;
+  /** The pouch is loading. */
+  reading: boolean;
+  ways: ReturnType<typeof usePouchWays>;
+  onRetry: () => void;
+};
+
+/** The button for the next useful action, and a link to the collected minerals. */
+function PouchFooter({ pouch, failed, reading, ways, onRetry }: PouchFooterProps) {
+  const { t } = useTranslation();
+  const stone = pouch?.stones[0];
+  const ready = firstReadyStack(pouch);
+  const keys = {
+    retry: <KeyButton label={t('home.tray.retry')} waiting={reading} onPress={onRetry} />,
+    wait: <KeyButton label={t('home.stone.open')} waiting onPress={() => {}} />,
+    openStone: stone && (
+      <KeyButton label={t('home.stone.open')} onPress={() => ways.openStone(stone.id)} />
+    ),
+    study: ready && (
+      <KeyButton
+        label={t('study.pouch.openFirst', { name: ready.name })}
+        onPress={() => ways.study(ready.cardId)}
+      />
+    ),
+    toMap: <KeyButton label={t('home.tray.toMap')} icon="map" onPress={ways.toMap} />,
+  };
+  return (
+    <ScreenFooter style={styles.footer}>
+      {keys[pouchMainKey(pouch, failed)]}
+      <KeyButton
+        variant="secondary"
+        label={t('home.tray.toShelf')}
+        icon="diamond-outline"
+        onPress={ways.toShelf}
+      />
+    </ScreenFooter>
+  );
+}
+
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingBottom: eventScreen.minFooterGap },
+  footer: {
+    paddingHorizontal: screenGutter,
+    paddingTop: eventScreen.minFooterGap,
+    gap: eventScreen.keysGap,
+  },
 });
