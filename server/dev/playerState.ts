@@ -2,15 +2,12 @@ import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { HttpError } from '../http/apiFault.ts';
 import { makeAskDue } from '../play/asks.ts';
-import { takeBadgeUps } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';
-import { badgeStatsOf } from '../play/counts.ts';
 import { kitItemIds } from '../play/kit.ts';
-import { addToSet, type RequestContext } from '../play/requestContext.ts';
+import type { RequestContext } from '../play/requestContext.ts';
 import { endWalkSoon, walkFar } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
 import type { Player } from '../store/players.ts';
-import { stepsToNextGrades } from '../world/badges.ts';
 import { levelOf } from '../world/levels.ts';
 import { looks } from '../world/looks.ts';
 import { sitesNear } from '../world/sites.ts';
@@ -145,18 +142,6 @@ const states = {
   spares: state(z.array(z.string()).max(20), receiveSpares),
   /** Three creatures have enough samples for the second or third star, or have all stars. */
   study: state(z.enum(['second', 'third', 'whole']), readyStudy),
-  /**
-   * Each badge is one step from its next grade. If badges share a counter, the easier ones reach
-   * it.
-   */
-  badgesNear: state(yes, (context) => {
-    const { save } = context;
-    for (const { of, name, missing } of stepsToNextGrades(badgeStatsOf(save))) {
-      if (of === 'tallies') save.tallies[name] = (save.tallies[name] ?? 0) + missing;
-      else addToSet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
-    }
-    takeBadgeUps(context);
-  }),
   everyLook: state(yes, ({ save }) => {
     for (const { id } of looks) save.looks[id] ??= { isNew: true };
   }),

@@ -120,14 +120,3 @@ export function badgeList(deeds: BadgeStats, earned: EarnedBadges): Badge[] {
     };
   });
 }
-
-/**
- * For each badge, the progress that leaves one step to its next grade. Secret badges are left out.
- */
-export const stepsToNextGrades = (deeds: BadgeStats): (Measure & { missing: number })[] =>
-  rules.flatMap(({ counts, thresholds, secret: isSecret }) => {
-    if (isSecret) return [];
-    const progress = measure(deeds, counts);
-    const next = thresholds.find((threshold) => threshold > progress);
-    return next === undefined ? [] : [{ ...counts, missing: next - progress - 1 }];
-  });
