@@ -28,7 +28,8 @@ const stones = [
   stoneOf('dev-stone-walk-2', 'walk', here),
 ];
 
-const stackOf = (
+/** The samples of one creature. */
+export const stackOf = (
   cardId: string,
   { count = 0, ...rest }: Partial<PouchStack> & Pick<PouchStack, 'name'>,
 ): PouchStack => ({

@@ -3,6 +3,7 @@ import type { PouchStack, StudyAnswer } from '@/contract/pouch';
 import type { StudySource } from '@/pouch/study/studySource';
 import { studyKnownOf } from '@/study/studyRules';
 import { memberOf } from './memberOf';
+import { stackOf } from './pouchCases';
 import { settled } from './settled';
 
 export const DEV_STUDY_CASES = ['step2', 'step3', 'none', 'offline', 'long'] as const;
@@ -13,13 +14,9 @@ const cardIdOf = (caseId: DevStudyCase) => `dev-study-${caseId}`;
 
 type Stack = { name: string; age: [number, number]; step?: 1 | 2; count?: number };
 
-function stackOf(caseId: DevStudyCase, { name, age, step = 1, count = 2 }: Stack): PouchStack {
-  const cardId = cardIdOf(caseId);
-  return {
-    cardId,
-    cardKey: `dev:${cardId}`,
+const readyStack = (caseId: DevStudyCase, { name, age, step = 1, count = 2 }: Stack) =>
+  stackOf(cardIdOf(caseId), {
     name,
-    figure: null,
     age: { firstMa: age[0], lastMa: age[1] },
     step,
     count,
@@ -27,8 +24,7 @@ function stackOf(caseId: DevStudyCase, { name, age, step = 1, count = 2 }: Stack
     ready: true,
     finds: 1,
     reconstructions: count - 1,
-  };
-}
+  });
 
 const answerOf = (fact: StudyAnswer['fact'], rest: Partial<StudyAnswer> = {}): StudyAnswer => ({
   step: fact.step,
@@ -45,29 +41,29 @@ type StudyCase = { stack: PouchStack; answer: StudyAnswer };
 
 const cases: Record<DevStudyCase, StudyCase> = {
   step2: {
-    stack: stackOf('step2', { name: 'Ichthyosaurus', age: [201, 183] }),
+    stack: readyStack('step2', { name: 'Ichthyosaurus', age: [201, 183] }),
     answer: answerOf(
       { step: 2, type: 'lifespan', values: { fromMa: 201, toMa: 183, spanMa: 18 } },
       { nextReady: cardIdOf('step3') },
     ),
   },
   step3: {
-    stack: stackOf('step3', { name: 'Triceratops', age: [68, 66], step: 2, count: 4 }),
+    stack: readyStack('step3', { name: 'Triceratops', age: [68, 66], step: 2, count: 4 }),
     answer: answerOf(
       { step: 3, type: 'kin', values: { rank: 'family', name: 'Ceratopsidae' } },
       { study: { samples: 0, need: null, ready: false } },
     ),
   },
   none: {
-    stack: stackOf('none', { name: 'Mesolimulus', age: [152, 148] }),
+    stack: readyStack('none', { name: 'Mesolimulus', age: [152, 148] }),
     answer: answerOf({ step: 2, type: 'none', values: {} }),
   },
   offline: {
-    stack: stackOf('offline', { name: 'Perisphinctes', age: [163, 152] }),
+    stack: readyStack('offline', { name: 'Perisphinctes', age: [163, 152] }),
     answer: answerOf({ step: 2, type: 'worldFinds', values: { places: 214 } }),
   },
   long: {
-    stack: stackOf('long', { name: 'Parapuzosia', age: [90, 72] }),
+    stack: readyStack('long', { name: 'Parapuzosia', age: [90, 72] }),
     answer: answerOf({
       step: 2,
       type: 'ecology',
