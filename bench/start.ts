@@ -68,7 +68,7 @@ async function emptyApp(): Promise<string> {
  * Start time of the empty app on an idle machine with 8 cores, for which the budgets in
  * milliseconds were set.
  */
-const usualMs = 300;
+const usualMs = 190;
 let measured: Promise<number> | null = null;
 
 async function measureSlowness(browser: Browser): Promise<number> {
@@ -81,9 +81,7 @@ async function measureSlowness(browser: Browser): Promise<number> {
   await empty.close();
   await rm(dataDir, { recursive: true, force: true });
   const slowness = Math.max(1, median(times) / usualMs);
-  console.log(
-    `this machine is slower than the reference: all budgets in milliseconds × ${slowness.toFixed(1)}`,
-  );
+  console.log(`Budgets in milliseconds are multiplied by ${slowness.toFixed(1)} on this machine.`);
   return slowness;
 }
 
