@@ -9,7 +9,7 @@ import { textsIn } from './textsIn';
 
 export { i18n };
 
-const initialLang: AppLang =
+const INITIAL_LANG: AppLang =
   readStoredLang((lang) => void i18n.changeLanguage(lang)) ?? detectDeviceLang();
 
 /** Runs when this module is loaded, so that the first render already has its texts. */
@@ -21,7 +21,7 @@ export function setupI18n(): void {
     resources: Object.fromEntries(
       languages.map((lang) => [lang, { translation: textsIn(lang, startTexts) }]),
     ),
-    lng: initialLang,
+    lng: INITIAL_LANG,
     fallbackLng: FALLBACK_LANG,
     interpolation: { escapeValue: false },
     // Without a separator, i18next returns a missing key unchanged, even if it contains a colon.
