@@ -154,27 +154,33 @@ test('a deleted account is removed from server and phone, even if the response w
   expect(await game.players()).toHaveLength(0);
 });
 
-test('a player who signs in during a slow deletion keeps the account', async ({ page, game }) => {
-  await page.goto(`${game.url}/profile`);
+test('a player cannot sign out before seeing whether the deletion has succeeded', async ({
+  page,
+  game,
+}) => {
+  const profile = `${game.url}/profile`;
+  await page.goto(profile);
   await signInAs(page, mary);
   await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
-  await page.goto(`${game.url}/profile`);
-  const late = { path: '/v1/me', method: 'DELETE', status: 503, acts: true, delayMs: 4000 };
-  await game.control('/dev/faults', late);
+  await page.goto(profile);
+  const fault = { path: '/v1/me', method: 'DELETE', status: 503 };
+  await game.control('/dev/faults', { ...fault, times: 2, delayMs: 1500 });
   await confirmDeletion(page);
-  await key(page, 'Sign out').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  const wang = 'wang@example.com';
-  await signInAs(page, wang);
-  const deletions = async () =>
-    (await game.calls('/v1/me')).filter(({ method }) => method === 'DELETE');
-  await expect.poll(deletions).toMatchObject([{ status: 503 }]);
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByText(wang)).toBeVisible();
-  await expect(key(page, 'Delete account')).toBeEnabled();
-  await expect(page.getByText('Account not deleted')).toHaveCount(0);
-  expect(await deletions()).toHaveLength(1);
-  expect(await game.players()).toMatchObject([{ email: wang }]);
+  await expect(key(page, 'Sign out')).toBeDisabled();
+  await expect(page.getByText('Account not deleted')).toBeVisible();
+  await expect(key(page, 'Sign out')).toBeEnabled();
+
+  // The game is closed before the server has received the request.
+  await game.control('/dev/faults', { ...fault, delayMs: 60_000 });
+  await confirmDeletion(page);
+  await expect(key(page, 'Sign out')).toBeDisabled();
+  for (const times of [1, 0]) {
+    await page.goto('about:blank');
+    await page.goto(profile);
+    await expect(key(page, 'Delete account')).toBeEnabled();
+    await expect(page.getByText('Account not deleted')).toHaveCount(times);
+  }
+  expect(await game.players()).toMatchObject([{ email: mary }]);
 });
 
 test('a guest who deletes everything sees an announcement of a new game, and gets one', async ({

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
@@ -13,7 +13,12 @@ import { useSession } from '@/session/sessionStore';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
-import { leaveFarewell, startDeletion, useDeletion } from './deleteAccountActions';
+import {
+  leaveFarewell,
+  showInterruptedDeletion,
+  startDeletion,
+  useDeletion,
+} from './deleteAccountActions';
 
 export function DeleteAccountSection() {
   const { t } = useTranslation();
@@ -21,6 +26,7 @@ export function DeleteAccountSection() {
   const [asking, setAsking] = useState(false);
   const isPending = phase === 'pending';
   const isLinking = useSession((session) => session.linking);
+  useEffect(showInterruptedDeletion, []);
   return (
     <View style={styles.section}>
       <ProfileSectionTitle label={t('profile.deleteAccount.section')} />

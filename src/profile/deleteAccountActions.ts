@@ -6,7 +6,7 @@ import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { sealPlayerStorage } from '@/foundation/storageSeal';
 import { logWalk } from '@/foundation/walkLog';
 import { eraseDeletedPlayer } from '@/session/deletedPlayer';
-import { noteDeletion } from '@/session/deletionFile';
+import { isDeletionUnanswered, noteDeletion } from '@/session/deletionFile';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { dropSharedPictures } from '@/share/captureActions';
 import { signOutNativeGoogle } from '@/signIn/nativeGoogleActions';
@@ -57,6 +57,17 @@ export const leaveFarewell = (): void => endFarewell();
 // End the farewell on sign-out: the device must be cleared before another player signs in.
 onPlayerChange(leaveFarewell);
 
+/** Unless `isRefused`, the player may have been deleted: the next response will show it. */
+function showFailure(isRefused: boolean): void {
+  noteDeletion(isRefused ? null : 'failed');
+  useDeletion.setState({ phase: 'idle', failed: true });
+}
+
+/** Shows an error if the app was closed during a deletion, and the player is still there. */
+export function showInterruptedDeletion(): void {
+  if (useDeletion.getState().phase === 'idle' && isDeletionUnanswered()) showFailure(false);
+}
+
 /**
  * Deletes the player on the server, and then all stored data at once, because the app may be closed
  * during the farewell. The session lasts until the farewell ends, and no error response ends it as
@@ -72,13 +83,9 @@ export async function startDeletion(): Promise<void> {
     await requestAccountDeletion();
     noteDeletion('done');
   } catch (error) {
-    // After any other error the player may have been deleted: the next response will show it.
-    if (isClientError(error)) noteDeletion(null);
     setLinking(false);
-    // A player who has signed out meanwhile sees no error, and neither does the next player.
-    if (!(error instanceof PlayerChangedError)) {
-      useDeletion.setState({ phase: 'idle', failed: true });
-    }
+    // The next player must not see the error.
+    if (!(error instanceof PlayerChangedError)) showFailure(isClientError(error));
     return;
   }
   await sealDeletedAccountSession();

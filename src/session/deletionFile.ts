@@ -8,15 +8,19 @@ import { DELETION_KEY } from '@/foundation/storageKeys';
 const entry = openPlayerEntry(DELETION_KEY, () => {});
 
 /**
- * "asked": the deletion was requested, and may have succeeded although no response arrived. "done":
- * the server has confirmed it, and the player's data on this device is being erased.
+ * "asked": the deletion was requested, and no result has been shown yet. "failed": the player has
+ * seen an error, but the deletion may have succeeded although no response arrived. "done": the
+ * server has confirmed it, and the player's data on this device is being erased.
  */
-type Deletion = 'asked' | 'done';
+type Deletion = 'asked' | 'failed' | 'done';
 
 export const isDeletionOpen = (): boolean => entry.read() !== null;
 
 /** True if the app was closed before all data of the deleted player was erased. */
 export const isErasureOpen = (): boolean => entry.read() === ('done' satisfies Deletion);
+
+/** True if the app was closed before the result of a deletion could be shown. */
+export const isDeletionUnanswered = (): boolean => entry.read() === ('asked' satisfies Deletion);
 
 export function noteDeletion(deletion: Deletion | null): void {
   try {

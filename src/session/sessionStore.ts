@@ -24,8 +24,8 @@ export type SessionState = {
   /** Why the last attempt to start a session has failed. Stays set during the next attempt. */
   startFailure: StartFailure | null;
   /**
-   * The player is being linked to an account, or deleted: nothing else may end or change the
-   * session.
+   * The player is being linked to an account, signed out or deleted: nothing else may end or change
+   * the session.
    */
   linking: boolean;
 

@@ -92,6 +92,7 @@ type Step = 'idle' | 'asking' | 'leaving';
 function SignOutButton() {
   const { t } = useTranslation();
   const [step, setStep] = useState<Step>('idle');
+  const isLinking = useSession((session) => session.linking);
   const leave = () => {
     setStep('leaving');
     signOut().finally(() => setStep('idle'));
@@ -102,6 +103,7 @@ function SignOutButton() {
         variant="secondary"
         label={t('auth.signOut')}
         spinner={step === 'leaving'}
+        waiting={isLinking && step !== 'leaving'}
         onPress={() => setStep('asking')}
       />
       <ConfirmDialog

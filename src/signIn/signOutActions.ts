@@ -10,16 +10,18 @@ import { signOutNativeGoogle } from './nativeGoogleActions';
 const PUSH_REVOKE_TIMEOUT_MS = 2000;
 
 /**
- * Ends the session on this device. Clears the session before the stored token, so that a pending
- * response cannot store a renewed one.
+ * Ends the session on this device, but not during a deletion: the player would not see whether it
+ * has succeeded. Clears the session before the stored token, so that a pending response cannot store
+ * a renewed one.
  */
 export async function signOut(): Promise<void> {
-  const { identity } = useSession.getState();
+  const { linking, setLinking, setAccessToken } = useSession.getState();
+  if (linking) return;
+  setLinking(true);
   await revokePushTokenOnSignOut();
   await signOutNativeGoogle();
-  // The session may have ended meanwhile, and another player signed in.
-  if (useSession.getState().identity !== identity) return;
-  useSession.getState().setAccessToken(null);
+  setAccessToken(null);
+  setLinking(false);
   await clearStoredSession();
 }
 
