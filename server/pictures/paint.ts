@@ -1,4 +1,4 @@
-import { disc, type Joint, limb, outline, turned } from './shapes.ts';
+import { disc, type Joint, jointsOf, limb, outline, turned } from './shapes.ts';
 
 /** One layer of a drawing. Ink adds to the silhouette, the others cut out of it. */
 export type Paint = {
@@ -23,23 +23,18 @@ export const light = (...paths: string[]): Paint => ({
   grown: 0,
 });
 
+const gapAround = (...paths: string[]): Paint => ({ ...light(...paths), grown: gap });
+
 /** Adds shapes with a gap around them, so that they appear in front. */
-export const front = (...paths: string[]): Paint[] => [
-  { path: paths.join(''), ink: false, grown: gap },
-  ink(...paths),
-];
+export const front = (...paths: string[]): Paint[] => [gapAround(...paths), ink(...paths)];
 
 /**
  * A limb in front of the body. It is connected at the first joint, and has a gap around it from the
  * second on.
  */
-export function near(joints: Joint[], ...foot: string[]): Paint[] {
-  const clear = joints.map(([x, y, width], i): Joint => [x, y, width + (i === 0 ? -6 : gap)]);
-  return [
-    light(limb(...clear)),
-    { path: foot.join(''), ink: false, grown: gap },
-    ink(limb(...joints), ...foot),
-  ];
+export function near(text: string, ...foot: string[]): Paint[] {
+  const clear = jointsOf(text).map(([x, y, w], i) => `${x},${y},${w + (i === 0 ? -6 : gap)}`);
+  return [light(limb(clear.join(' '))), gapAround(...foot), ink(limb(text), ...foot)];
 }
 
 /**
@@ -47,10 +42,7 @@ export function near(joints: Joint[], ...foot: string[]): Paint[] {
  * body; the rest has a gap around it.
  */
 export function fin(text: string): Paint[] {
-  const [[x1 = 0, y1 = 0] = [], [x2 = 0, y2 = 0] = []] = text
-    .trim()
-    .split(/\s+/)
-    .map((point) => point.replace('!', '').split(',').map(Number));
+  const [[x1, y1], [x2, y2]] = jointsOf(text) as [Joint, Joint];
   const [x, y] = [(x1 + x2) / 2, (y1 + y2) / 2];
   const shape = outline(text);
   return [

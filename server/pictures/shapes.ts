@@ -1,3 +1,7 @@
+/**
+ * Shapes are written as text: "x,y x,y …" for outlines, and "x,y,halfWidth …" for limbs. Their
+ * functions scale the points by `size`, and move them to `at`.
+ */
 export type Point = [x: number, y: number];
 
 /** A point on the centre line of a limb, with half the limb's width there. */
@@ -8,7 +12,7 @@ const pieceLength = 7;
 const piecesFor = (length: number) => Math.max(2, Math.min(14, Math.round(length / pieceLength)));
 
 /** Gives all outlines the same winding order, so that overlapping shapes merge. */
-function pathText(outline: readonly Point[]): string {
+function pathText(outline: readonly (Point | Joint)[]): string {
   const sameWay = area(outline) < 0 ? [...outline].reverse() : outline;
   return `M${sameWay.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
 }
@@ -28,7 +32,7 @@ export const pathOutlines = (path: string): Point[][] =>
         }),
     );
 
-const area = (outline: readonly Point[]): number =>
+const area = (outline: readonly (Point | Joint)[]): number =>
   outline.reduce((sum, [x, y], i) => {
     const [nextX, nextY] = outline[(i + 1) % outline.length]!;
     return sum + x * nextY - nextX * y;
@@ -36,74 +40,69 @@ const area = (outline: readonly Point[]): number =>
 
 const round = (value: number) => Math.round(value * 10) / 10;
 
+/** Reads the text of a shape. */
+export const jointsOf = (text: string, [left, top]: Point = [0, 0], size = 1): Joint[] =>
+  text
+    .replaceAll('!', '')
+    .trim()
+    .split(/\s+/)
+    .map((joint) => {
+      const [x = 0, y = 0, halfWidth = 0] = joint.split(',').map(Number);
+      return [left + x * size, top + y * size, halfWidth * size];
+    });
+
 /** A centripetal Catmull-Rom spline between b and c. This variant makes no loops. */
-function between<T extends readonly number[]>(a: T, b: T, c: T, d: T, t: number): number[] {
-  const gap = (p: T, q: T) => Math.max(1e-3, Math.hypot(q[0]! - p[0]!, q[1]! - p[1]!) ** 0.5);
+function between(a: Joint, b: Joint, c: Joint, d: Joint, t: number): Joint {
+  const gap = (p: Joint, q: Joint) => Math.max(1e-3, Math.hypot(q[0] - p[0], q[1] - p[1]) ** 0.5);
   const [t1, t2, t3] = [gap(a, b), gap(a, b) + gap(b, c), gap(a, b) + gap(b, c) + gap(c, d)];
   const at = t1 + (t2 - t1) * t;
-  const mix = (p: readonly number[], q: readonly number[], from: number, to: number) =>
-    p.map((value, i) => value + ((q[i]! - value) * (at - from)) / (to - from));
+  const mix = (p: Joint, q: Joint, from: number, to: number) =>
+    p.map((value, i) => value + ((q[i]! - value) * (at - from)) / (to - from)) as Joint;
   const [ab, bc, cd] = [mix(a, b, 0, t1), mix(b, c, t1, t2), mix(c, d, t2, t3)];
   return mix(mix(ab, bc, 0, t2), mix(bc, cd, t1, t3), t1, t2);
 }
 
-/** A smooth line through all points, including the last. */
-function curve<T extends readonly number[]>(points: readonly T[]): number[][] {
-  const last = points.length - 1;
-  // Extend the line straight beyond its ends.
-  const beyond = (end: T, next: T) => end.map((value, i) => 2 * value - next[i]!) as unknown as T;
-  const at = (i: number) =>
-    i < 0
-      ? beyond(points[0]!, points[1]!)
-      : i > last
-        ? beyond(points[last]!, points[last - 1]!)
-        : points[i]!;
-  const line: number[][] = [];
-  for (let i = 0; i < last; i++) line.push(...stretch(at(i - 1), at(i), at(i + 1), at(i + 2)));
-  return [...line, [...points[last]!]];
-}
-
 /** The line segments from b up to c. */
-function stretch<T extends readonly number[]>(a: T, b: T, c: T, d: T): number[][] {
-  const pieces = piecesFor(Math.hypot(c[0]! - b[0]!, c[1]! - b[1]!));
+function stretch(a: Joint, b: Joint, c: Joint, d: Joint): Joint[] {
+  const pieces = piecesFor(Math.hypot(c[0] - b[0], c[1] - b[1]));
   return Array.from({ length: pieces }, (_, i) => between(a, b, c, d, i / pieces));
 }
 
-/**
- * A closed outline through points such as "x,y x,y! …". Points marked with "!" are corners, all
- * others are smooth.
- */
-export function outline(text: string): string {
-  const points = text
+/** A smooth line through all joints, including the last. */
+function curve(joints: readonly Joint[]): Joint[] {
+  // Extend the line straight beyond its ends.
+  const beyond = (end: Joint, next: Joint) => end.map((value, i) => 2 * value - next[i]!) as Joint;
+  const last = joints.at(-1)!;
+  const line = [beyond(joints[0]!, joints[1]!), ...joints, beyond(last, joints.at(-2)!)];
+  const pieces = joints
+    .slice(1)
+    .flatMap((_, i) => stretch(line[i]!, line[i + 1]!, line[i + 2]!, line[i + 3]!));
+  return [...pieces, last];
+}
+
+function closedCurve(joints: readonly Joint[]): Joint[] {
+  const at = (i: number) => joints.at(i % joints.length)!;
+  return joints.flatMap((_, i) => stretch(at(i - 1), at(i), at(i + 1), at(i + 2)));
+}
+
+/** A closed outline. Points marked with "!" are corners, all others are smooth. */
+export function outline(text: string, at?: Point, size?: number): string {
+  const joints = jointsOf(text, at, size);
+  const corners = text
     .trim()
     .split(/\s+/)
-    .map((word) => {
-      const [x = 0, y = 0] = word.replace('!', '').split(',').map(Number);
-      return { at: [x, y] as Point, corner: word.endsWith('!') };
-    });
-  const first = points.findIndex(({ corner }) => corner);
-  if (first < 0) return pathText(closedCurve(points.map(({ at }) => at)));
-
-  const turned = [...points.slice(first), ...points.slice(0, first), points[first]!];
-  const line: Point[] = [];
-  let run: Point[] = [];
-  for (const { at, corner } of turned) {
-    run.push(at);
-    if (!corner || run.length === 1) continue;
-    line.push(...(curve(run).slice(0, -1) as Point[]));
-    run = [at];
-  }
-  return pathText(line);
+    .flatMap((point, i) => (point.endsWith('!') ? i : []));
+  if (corners.length === 0) return pathText(closedCurve(joints));
+  const around = [...joints, ...joints];
+  const ends = [...corners.slice(1), corners[0]! + joints.length];
+  return pathText(
+    corners.flatMap((from, i) => curve(around.slice(from, ends[i]! + 1)).slice(0, -1)),
+  );
 }
 
-function closedCurve(points: readonly Point[]): Point[] {
-  const at = (i: number) => points[(i + points.length) % points.length]!;
-  return points.flatMap((_, i) => stretch(at(i - 1), at(i), at(i + 1), at(i + 2)) as Point[]);
-}
-
-/** A thick line with round ends, for bodies, legs and tentacles. Each joint sets the width. */
-export function limb(...joints: Joint[]): string {
-  const spine = curve(joints).map(([x, y, width]): Joint => [x!, y!, Math.max(0, width!)]);
+/** A thick line with round ends, for bodies, legs and tentacles. */
+export function limb(text: string, at?: Point): string {
+  const spine = curve(jointsOf(text, at)).map(([x, y, w]): Joint => [x, y, Math.max(0, w)]);
   const angleAt = (i: number) => {
     const [a, b] = [spine[Math.max(0, i - 1)]!, spine[Math.min(spine.length - 1, i + 1)]!];
     return Math.atan2(b[1] - a[1], b[0] - a[0]);
@@ -144,7 +143,7 @@ const changed = (path: string, change: (point: Point) => Point): string =>
     .map((points) => pathText(points.map(change)))
     .join('');
 
-export const moved = (path: string, dx: number, dy: number): string =>
+export const moved = (path: string, [dx, dy]: Point): string =>
   changed(path, ([x, y]) => [x + dx, y + dy]);
 
 /** Mirrors a shape at a vertical line. */
@@ -170,7 +169,7 @@ export const each = (count: number, draw: (i: number) => string): string =>
 /** The shapes, extended by a rim of the given width. */
 export function grown(path: string, by: number): string {
   const rims = pathOutlines(path).flatMap((points) =>
-    points.map((point, i) => limb([...point, by], [...points[(i + 1) % points.length]!, by])),
+    points.map((point, i) => limb(`${point},${by} ${points[(i + 1) % points.length]},${by}`)),
   );
   return path + rims.join('');
 }

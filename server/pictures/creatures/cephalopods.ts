@@ -1,5 +1,5 @@
 import { type Drawing, front, ink, light, type Paint } from '../paint.ts';
-import { disc, each, type Joint, limb, moved, outline, turned } from '../shapes.ts';
+import { disc, each, limb, moved, outline, type Point, turned } from '../shapes.ts';
 
 type Coil = {
   /** Factor by which the shell widens with each turn. */
@@ -26,9 +26,9 @@ function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
       .map((v) => v.toFixed(1))
       .join(','),
   );
-  const seam = Array.from({ length: Math.round(turns * 24) }, (_, i): Joint => {
+  const seam = each(Math.round(turns * 24), (i) => {
     const turn = 1 + i / 24;
-    return [...at(turn), Math.max(1.2, 4.4 * growth ** (1 - turn))];
+    return `${at(turn)},${Math.max(1.2, 4.4 * growth ** (1 - turn))} `;
   });
   const drawRib = (i: number) => {
     const turn = 0.03 + (i / ribs) ** 1;
@@ -37,9 +37,9 @@ function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
     const step = 1 / ribs;
     const bar = (points: [turn: number, share: number, width: number][]) =>
       limb(
-        ...points.map(
-          ([t, share, width]): Joint => [...at(t, share), width * Math.max(0.42, size)],
-        ),
+        points
+          .map(([t, share, width]) => `${at(t, share)},${width * Math.max(0.42, size)}`)
+          .join(' '),
       );
     switch (rib) {
       case 'straight':
@@ -101,16 +101,13 @@ function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
   return [
     ink(...arms(headX + 8, headY + 12, size, 7, 52)),
     ink(
-      limb(
-        [headX - 6, headY - 8, size * 0.92],
-        [headX + 22, headY + 26, size * 0.82],
-        [headX + 40, headY + 48, size * 0.6],
-      ),
+      limb(`${headX - 6},${headY - 8},${size * 0.92} ${headX + 22},${headY + 26},${size * 0.82}
+        ${headX + 40},${headY + 48},${size * 0.6}`),
     ),
     light(disc(headX + 26, headY + 20, size * 0.22)),
     ink(disc(headX + 26, headY + 20, size * 0.1)),
     ...front(outline(`${edge.join(' ')}!`.replace(' ', '! '))),
-    light(limb(...seam), each(Math.ceil(ribs * turns), drawRib)),
+    light(limb(seam), each(Math.ceil(ribs * turns), drawRib)),
   ];
 }
 
@@ -120,17 +117,12 @@ function arms(x: number, y: number, size: number, count: number, degrees: number
     const angle = ((degrees + (i - (count - 1) / 2) * (74 / count) * 1.6) * Math.PI) / 180;
     const bend = (i - (count - 1) / 2) * 0.13;
     const reach = size * (2.9 + (i % 2) * 0.5);
-    const point = (share: number, turn: number, width: number): Joint => [
+    const at = (share: number, turn: number): Point => [
       x + Math.cos(angle + turn) * reach * share,
       y + Math.sin(angle + turn) * reach * share,
-      width * size,
     ];
-    return limb(
-      point(0.1, 0, 0.24),
-      point(0.5, bend * 0.4, 0.17),
-      point(0.8, bend * 1.5, 0.11),
-      point(1, bend * 2.8, 0.03),
-    );
+    return limb(`${at(0.1, 0)},${0.24 * size} ${at(0.5, bend * 0.4)},${0.17 * size}
+      ${at(0.8, bend * 1.5)},${0.11 * size} ${at(1, bend * 2.8)},${0.03 * size}`);
   });
 }
 
@@ -154,17 +146,13 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
     });
   const swing = (path: string) => turned(path, tilt, [length / 2, 0]);
   const swung = (paint: Paint): Paint => ({ ...paint, path: swing(paint.path) });
-  const shell = outline(
-    `-4,0! ${side(-1).slice(1).join(' ')}! ${side(1).slice(1).reverse().join(' ').replace(' ', '! ')}`,
-  );
+  const shell = outline(`-4,0! ${side(-1).slice(1).join(' ')}!
+    ${side(1).slice(1).reverse().join(' ').replace(' ', '! ')}`);
   return [
     ink(...arms(length + mouth * 0.9, 0, mouth, 8, 0)),
     ink(
-      limb(
-        [length - 10, 0, mouth * 0.9],
-        [length + mouth * 0.6, 0, mouth * 0.92],
-        [length + mouth * 1.2, 0, mouth * 0.62],
-      ),
+      limb(`${length - 10},0,${mouth * 0.9} ${length + mouth * 0.6},0,${mouth * 0.92}
+        ${length + mouth * 1.2},0,${mouth * 0.62}`),
     ),
     light(disc(length + mouth * 0.5, -mouth * 0.2, mouth * 0.24)),
     ink(disc(length + mouth * 0.5, -mouth * 0.2, mouth * 0.11)),
@@ -174,23 +162,22 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
 }
 
 const placed = (path: string, degrees: number, dy: number) =>
-  turned(moved(path, 0, dy), degrees, [240, 100 + dy]);
+  turned(moved(path, [0, dy]), degrees, [240, 100 + dy]);
 
 /** The bullet-shaped fossil of a belemnite. */
 const guard = (degrees: number, dy: number) =>
   placed(
-    outline(
-      '8,100! 26,92 74,72 150,58 250,56 360,60 440,64! 450,82 452,100 450,118 440,136! 360,140 250,144 150,142 74,128 26,108',
-    ),
+    outline(`8,100! 26,92 74,72 150,58 250,56 360,60 440,64! 450,82 452,100 450,118 440,136! 360,140
+      250,144 150,142 74,128 26,108`),
     degrees,
     dy,
   );
 const guardMarks = (degrees: number, dy: number) =>
   placed(
-    limb([60, 92, 0], [180, 80, 2.8], [320, 84, 0]) +
-      limb([96, 118, 0], [190, 124, 2.4], [280, 122, 0]) +
-      limb([360, 98, 0], [410, 98, 3.4], [456, 98, 6]) +
-      limb([420, 66, 1], [430, 100, 3], [420, 134, 1]),
+    limb('60,92,0 180,80,2.8 320,84,0') +
+      limb('96,118,0 190,124,2.4 280,122,0') +
+      limb('360,98,0 410,98,3.4 456,98,6') +
+      limb('420,66,1 430,100,3 420,134,1'),
     degrees,
     dy,
   );
@@ -210,8 +197,8 @@ export const cephalopods = {
         each(9, (i) => {
           const x = 60 + i * 26;
           const half = (mouth * x) / length;
-          return limb([x, -half, 2.2], [x + half * 0.45, 0, 2.2], [x, half, 2.2]);
-        }) + limb([330, -24, 0], [380, -28, 2.8], [424, -28, 0]),
+          return limb(`${x},${-half},2.2 ${x + half * 0.45},0,2.2 ${x},${half},2.2`);
+        }) + limb('330,-24,0 380,-28,2.8 424,-28,0'),
     }),
   dawsonoceras: () =>
     straight({
@@ -223,7 +210,7 @@ export const cephalopods = {
         each(10, (i) => {
           const x = 28 + ((i + 0.22) * length) / 11;
           const half = (mouth * x) / length;
-          return limb([x, -half * 0.98, 1], [x + half * 0.12, 0, 3.4], [x, half * 0.98, 1]);
+          return limb(`${x},${-half * 0.98},1 ${x + half * 0.12},0,3.4 ${x},${half * 0.98},1`);
         }),
     }),
   baculites: () =>
@@ -235,41 +222,31 @@ export const cephalopods = {
         each(9, (i) => {
           const x = 56 + i * 27;
           const half = (mouth * x) / length;
-          return limb(
-            [x, -half, 1.6],
-            [x + 9, -half * 0.72, 1.9],
-            [x - 3, -half * 0.46, 1.9],
-            [x + 9, -half * 0.2, 1.9],
-            [x - 3, half * 0.06, 1.9],
-            [x + 9, half * 0.34, 1.9],
-            [x - 3, half * 0.62, 1.9],
-            [x + 4, half, 1.6],
-          );
-        }) + limb([336, 14, 0], [372, 18, 2.4], [404, 18, 0]),
+          return limb(`${x},${-half},1.6 ${x + 9},${-half * 0.72},1.9 ${x - 3},${-half * 0.46},1.9
+            ${x + 9},${-half * 0.2},1.9 ${x - 3},${half * 0.06},1.9 ${x + 9},${half * 0.34},1.9
+            ${x - 3},${half * 0.62},1.9 ${x + 4},${half},1.6`);
+        }) + limb('336,14,0 372,18,2.4 404,18,0'),
     }),
   passaloteuthis: () => [
     ink(
       outline('40,172! 54,132 96,104 142,104 176,124! 150,146'),
       outline('40,188! 54,228 96,256 142,256 176,236! 150,214'),
-      outline(
-        '4,180! 60,160 130,148 210,140 290,138 352,144 380,158 388,180 380,202 352,216 290,222 210,220 130,212 60,200',
-      ),
-      limb([376, 180, 30], [416, 180, 34], [440, 180, 24]),
+      outline(`4,180! 60,160 130,148 210,140 290,138 352,144 380,158 388,180 380,202 352,216 290,222
+        210,220 130,212 60,200`),
+      limb('376,180,30 416,180,34 440,180,24'),
       ...Array.from({ length: 10 }, (_, i) => {
         const spread = i - 4.5;
         const reach = 150 + (i % 2) * 16 - Math.abs(spread) * 8;
-        return limb(
-          [438, 180 + spread * 4.6, 6],
-          [438 + reach * 0.5, 180 + spread * 11 + Math.sin(i) * 3, 4.6],
-          [438 + reach, 180 + spread * 19 + Math.cos(i * 2) * 8, 1.4],
-        );
+        return limb(`438,${180 + spread * 4.6},6
+          ${438 + reach * 0.5},${180 + spread * 11 + Math.sin(i) * 3},4.6
+          ${438 + reach},${180 + spread * 19 + Math.cos(i * 2) * 8},1.4`);
       }),
     ),
     light(
       disc(416, 170, 8.5),
-      limb([388, 146, 0], [376, 180, 3.6], [388, 214, 0]),
-      limb([20, 180, 0], [120, 180, 3], [236, 180, 0]),
-      limb([214, 156, 0], [262, 180, 2.8], [214, 204, 0]),
+      limb('388,146,0 376,180,3.6 388,214,0'),
+      limb('20,180,0 120,180,3 236,180,0'),
+      limb('214,156,0 262,180,2.8 214,204,0'),
     ),
     ink(disc(416, 170, 3.4)),
   ],

@@ -1,11 +1,11 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, type Joint, limb, outline, turned } from '../shapes.ts';
+import { both, disc, each, jointsOf, limb, outline, turned } from '../shapes.ts';
 
 /** A crown of arms over a cup, on its stem. */
 function seaLily(
   arms: { count: number; spread: number; reach: number; curl: number; feathers: number },
   cup: string,
-  stem: Joint[],
+  stem: string,
   discs: number,
 ): Paint[] {
   const { count, spread, reach, curl, feathers } = arms;
@@ -22,20 +22,23 @@ function seaLily(
       const [ahead, up] = at(Math.min(1, k + 0.05));
       const angle = Math.atan2(up - y, ahead - x) + side * 0.7;
       const length = 26 * (1.1 - k * 0.6);
-      return limb([x, y, 2.6], [x + Math.cos(angle) * length, y + Math.sin(angle) * length, 0.9]);
+      return limb(
+        `${x},${y},2.6 ${x + Math.cos(angle) * length},${y + Math.sin(angle) * length},0.9`,
+      );
     });
-    return limb([...at(0), 8], [...at(0.35), 6.4], [...at(0.7), 4.6], [...at(1), 1.4]) + pinnules;
+    return limb(`${at(0)},8 ${at(0.35)},6.4 ${at(0.7)},4.6 ${at(1)},1.4`) + pinnules;
   };
-  const [from, to] = [stem[0]!, stem.at(-1)!];
+  const joints = jointsOf(stem);
+  const [from, to] = [joints[0]!, joints.at(-1)!];
   return [
-    ink(...Array.from({ length: count }, (_, i) => arm(i)), cup, limb(...stem)),
+    ink(...Array.from({ length: count }, (_, i) => arm(i)), cup, limb(stem)),
     light(
       each(discs, (i) => {
         const k = (i + 1) / (discs + 1);
         // Exact enough for a stem that is almost straight
-        const joint = stem[Math.min(stem.length - 1, Math.round(k * (stem.length - 1)))]!;
+        const joint = joints[Math.round(k * (joints.length - 1))]!;
         const y = from[1] + (to[1] - from[1]) * k;
-        return limb([joint[0] - 16, y, 1.5], [joint[0] + 16, y, 1.5]);
+        return limb('-16,0,1.5 16,0,1.5', [joint[0], y]);
       }),
     ),
   ];
@@ -75,7 +78,7 @@ const star = (x: number, y: number, r: number) =>
       x + Math.cos(angle) * r * k,
       y + Math.sin(angle) * r * k,
     ];
-    return limb([...at(i % 2 ? 0.34 : 0.22), 0], [...at(0.66), 2.5], [...at(1), 0]);
+    return limb(`${at(i % 2 ? 0.34 : 0.22)},0 ${at(0.66)},2.5 ${at(1)},0`);
   });
 
 /** The petals on top of an urchin: two rows of pores each. */
@@ -87,10 +90,8 @@ const petals = (list: [degrees: number, length: number, width: number][], x: num
       const k = (Math.floor(n / 2) + 1.6) / (count + 1);
       const half = width * Math.sin(Math.min(1, k * 0.9 + 0.06) * Math.PI) ** 0.7;
       return turned(
-        limb(
-          [x + length * k + 14, y + side * (half * 0.55), 1.4],
-          [x + length * k + 17, y + side * half, 2.6],
-        ),
+        limb(`${x + length * k + 14},${y + side * (half * 0.55)},1.4
+          ${x + length * k + 17},${y + side * half},2.6`),
         degrees,
         [x, y],
       );
@@ -104,22 +105,17 @@ const both2 = (path: string, middle: number) =>
 export const corals = {
   grewingkia: () => [
     ink(
-      outline(
-        '60,330! 66,270 96,204 146,146 212,102 286,74! 320,38 380,14 446,14 496,44 520,94 514,150 480,196 426,226 372,232! 318,252 250,284 182,312 116,330',
-      ),
+      outline(`60,330! 66,270 96,204 146,146 212,102 286,74! 320,38 380,14 446,14 496,44 520,94
+        514,150 480,196 426,226 372,232! 318,252 250,284 182,312 116,330`),
     ),
     light(
-      outline(
-        '322,78 352,46 398,32 446,36 482,62 496,102 486,146 454,182 408,200 362,196 328,168 312,126',
-      ),
+      outline(`322,78 352,46 398,32 446,36 482,62 496,102 486,146 454,182 408,200 362,196 328,168
+        312,126`),
       each(9, (i) => {
         const k = 0.14 + i * 0.088;
         const [x, y] = [70 + 290 * k, 322 - 200 * k ** 0.8];
-        return limb(
-          [x - 30 * k - 8, y - 60 * k - 6, 0],
-          [x + 22 * k, y + 6 * k, 2.8],
-          [x + 60 * k + 8, y + 74 * k + 6, 0],
-        );
+        return limb(`${x - 30 * k - 8},${y - 60 * k - 6},0 ${x + 22 * k},${y + 6 * k},2.8
+          ${x + 60 * k + 8},${y + 74 * k + 6},0`);
       }),
     ),
     ink(
@@ -129,7 +125,7 @@ export const corals = {
           404 + Math.cos(angle - 0.5) * 96 * k * (1 - 0.04 * Math.cos(angle)),
           116 + Math.sin(angle - 0.5) * 88 * k,
         ];
-        return limb([...at(1.02), 5], [...at(0.5), 2.2], [...at(i % 2 ? 0.3 : 0.14), 0.8]);
+        return limb(`${at(1.02)},5 ${at(0.5)},2.2 ${at(i % 2 ? 0.3 : 0.14)},0.8`);
       }),
     ),
   ],
@@ -198,9 +194,8 @@ export const corals = {
   ],
   favosites: () => [
     ink(
-      outline(
-        '20,300! 30,210 76,128 150,66 244,30 346,28 440,62 516,124 564,206 580,300! 480,330 300,342 120,330',
-      ),
+      outline(`20,300! 30,210 76,128 150,66 244,30 346,28 440,62 516,124 564,206 580,300! 480,330
+        300,342 120,330`),
     ),
     light(
       ...Array.from({ length: 15 * 13 }, (_, n) => {
@@ -216,9 +211,8 @@ export const corals = {
   ],
   phillipsastrea: () => [
     ink(
-      outline(
-        '40,190 52,116 110,60 196,34 300,26 404,34 492,64 552,120 564,196 530,270 456,318 360,338 250,340 146,316 74,262',
-      ),
+      outline(`40,190 52,116 110,60 196,34 300,26 404,34 492,64 552,120 564,196 530,270 456,318
+        360,338 250,340 146,316 74,262`),
     ),
     light(
       ...[
@@ -235,18 +229,11 @@ export const corals = {
   ],
   vauxia: () => [
     ink(
-      limb(
-        [300, 392, 26],
-        [296, 330, 22],
-        [290, 268, 24],
-        [276, 206, 24],
-        [270, 140, 26],
-        [262, 74, 28],
-      ),
-      limb([292, 290, 20], [236, 246, 20], [190, 196, 22], [160, 134, 26]),
-      limb([286, 260, 18], [336, 212, 20], [362, 150, 22], [370, 84, 26]),
-      limb([300, 330, 18], [372, 300, 18], [430, 252, 20], [462, 190, 25]),
-      limb([294, 346, 18], [222, 326, 18], [156, 300, 20], [104, 256, 24]),
+      limb('300,392,26 296,330,22 290,268,24 276,206,24 270,140,26 262,74,28'),
+      limb('292,290,20 236,246,20 190,196,22 160,134,26'),
+      limb('286,260,18 336,212,20 362,150,22 370,84,26'),
+      limb('300,330,18 372,300,18 430,252,20 462,190,25'),
+      limb('294,346,18 222,326,18 156,300,20 104,256,24'),
       outline('230,392! 268,376 332,376 372,392! 372,400! 230,400!'),
     ),
     light(
@@ -285,63 +272,42 @@ export const corals = {
     seaLily(
       { count: 9, spread: 0.5, reach: 210, curl: 0.25, feathers: 12 },
       outline('-40,-36! 0,-26 40,-36! 34,4 14,32 0,38 -14,32 -34,4'),
-      [
-        [0, 34, 11],
-        [4, 80, 9],
-        [10, 130, 9],
-        [4, 180, 8],
-        [-10, 226, 7],
-      ],
+      '0,34,11 4,80,9 10,130,9 4,180,8 -10,226,7',
       16,
     ),
   crotalocrinites: () =>
     seaLily(
       { count: 17, spread: 0.95, reach: 176, curl: 0.5, feathers: 0 },
       outline('-52,-32! 0,-20 52,-32! 48,10 24,44 0,50 -24,44 -48,10'),
-      [
-        [0, 46, 15],
-        [0, 90, 13],
-        [0, 134, 13],
-        [0, 176, 12],
-      ],
+      '0,46,15 0,90,13 0,134,13 0,176,12',
       11,
     ),
   // Its crown closed like a lily's bud
   encrinus: () => [
     ink(
-      outline(
-        '232,150! 226,110 236,62 258,24 280,6 300,0 320,6 342,24 364,62 374,110 368,150! 344,176 300,186 256,176',
-      ),
-      limb([300, 176, 13], [302, 240, 11], [304, 272, 11], [303, 300, 12]),
+      outline(`232,150! 226,110 236,62 258,24 280,6 300,0 320,6 342,24 364,62 374,110 368,150!
+        344,176 300,186 256,176`),
+      limb('300,176,13 302,240,11 304,272,11 303,300,12'),
       each(3, (i) => disc(301 + i, 208 + i * 38, 20, 7)),
     ),
     light(
       ...[-3, -2, -1, 0, 1, 2, 3].map((i) =>
-        limb([300 + i * 17, 140, 3.2], [300 + i * 19, 84, 3.2], [300 + i * 11, 26, 0]),
+        limb(`${300 + i * 17},140,3.2 ${300 + i * 19},84,3.2 ${300 + i * 11},26,0`),
       ),
-      limb([228, 144, 3], [300, 158, 3.6], [372, 144, 3]),
+      limb('228,144,3 300,158,3.6 372,144,3'),
       ...[-3.5, -2.5, -1.5, -0.5, 0.5, 1.5, 2.5, 3.5].flatMap((i) =>
         [0, 1, 2, 3, 4, 5, 6].map((k) =>
-          limb(
-            [300 + i * (18 - Math.abs(k - 2) * 0.8) - 5, 126 - k * 13, 1],
-            [300 + i * (18 - Math.abs(k - 2) * 0.8) + 5, 123 - k * 13, 1],
-          ),
+          limb('-5,126,1 5,123,1', [300 + i * (18 - Math.abs(k - 2) * 0.8), -k * 13]),
         ),
       ),
-      each(6, (i) => limb([284, 196 + i * 19, 1.4], [324, 196 + i * 19, 1.4])),
+      each(6, (i) => limb('284,196,1.4 324,196,1.4', [0, i * 19])),
     ),
   ],
   pentacrinites: () =>
     seaLily(
       { count: 11, spread: 0.82, reach: 200, curl: 0.7, feathers: 16 },
       outline('-28,-32! 0,-22 28,-32! 24,2 8,18 0,20 -8,18 -24,2'),
-      [
-        [0, 14, 9],
-        [-8, 60, 8],
-        [-6, 106, 8],
-        [8, 152, 8],
-        [6, 196, 8],
-      ],
+      '0,14,9 -8,60,8 -6,106,8 8,152,8 6,196,8',
       16,
     ),
   saccocoma: () => [
@@ -355,25 +321,13 @@ export const corals = {
           return [300 + Math.cos(angle) * r, 176 + Math.sin(angle) * r];
         };
         const path = limb(
-          [...at(24, 3), 8],
-          [...at(78, 8), 5.4],
-          [...at(130, 20), 4],
-          [...at(168, 36), 2.8],
-          [...at(176, 52), 1],
+          `${at(24, 3)},8 ${at(78, 8)},5.4 ${at(130, 20)},4 ${at(168, 36)},2.8 ${at(176, 52)},1`,
         );
         const wings = [54, 74, 94, 114, 134, 152].map((r, k) => {
           const turn = 5 + (k / 5) * 20;
           return (
-            limb(
-              [...at(r, turn), 2.2],
-              [...at(r + 9, turn + 9), 1.6],
-              [...at(r + 10, turn + 17), 0.6],
-            ) +
-            limb(
-              [...at(r, turn), 2.2],
-              [...at(r + 10, turn - 6), 1.6],
-              [...at(r + 16, turn - 9), 0.6],
-            )
+            limb(`${at(r, turn)},2.2 ${at(r + 9, turn + 9)},1.6 ${at(r + 10, turn + 17)},0.6`) +
+            limb(`${at(r, turn)},2.2 ${at(r + 10, turn - 6)},1.6 ${at(r + 16, turn - 9)},0.6`)
           );
         });
         return path + wings.join('');
@@ -382,15 +336,14 @@ export const corals = {
     light(
       disc(300, 176, 9),
       ...[0, 1, 2, 3, 4].map((i) =>
-        turned(limb([300, 162, 0], [300, 152, 2.6], [300, 144, 0]), i * 72 + 36, [300, 176]),
+        turned(limb('300,162,0 300,152,2.6 300,144,0'), i * 72 + 36, [300, 176]),
       ),
     ),
   ],
   micraster: () => [
     ink(
-      outline(
-        '300,40! 342,20 400,22 452,56 484,114 488,184 464,252 414,306 352,340 300,352 248,340 186,306 136,252 112,184 116,114 148,56 200,22 258,20',
-      ),
+      outline(`300,40! 342,20 400,22 452,56 484,114 488,184 464,252 414,306 352,340 300,352 248,340
+        186,306 136,252 112,184 116,114 148,56 200,22 258,20`),
     ),
     light(
       ...petals(
@@ -405,14 +358,13 @@ export const corals = {
         168,
       ),
       disc(300, 168, 5),
-      limb([300, 44, 0], [300, 74, 4], [300, 92, 0]),
+      limb('300,44,0 300,74,4 300,92,0'),
     ),
   ],
   clypeaster: () => [
     ink(
-      outline(
-        '300,14 356,26 414,62 462,86 492,136 494,196 482,250 444,294 392,324 340,338 300,332 260,338 208,324 156,294 118,250 106,196 108,136 138,86 186,62 244,26',
-      ),
+      outline(`300,14 356,26 414,62 462,86 492,136 494,196 482,250 444,294 392,324 340,338 300,332
+        260,338 208,324 156,294 118,250 106,196 108,136 138,86 186,62 244,26`),
     ),
     light(
       ...petals(
@@ -432,24 +384,16 @@ export const corals = {
   orthograptus: () => [
     ink(
       turned(
-        limb(
-          [60, 200, 2],
-          [90, 200, 6],
-          [160, 200, 13],
-          [440, 200, 15],
-          [520, 200, 9],
-          [594, 200, 1.4],
-        ) +
+        limb('60,200,2 90,200,6 160,200,13 440,200,15 520,200,9 594,200,1.4') +
           each(20, (i) =>
             both2(
-              outline(
-                `${96 + i * 21},204! ${118 + i * 21},${166 - Math.min(i, 6) * 1.4}! ${128 + i * 21},${172 - Math.min(i, 6) * 1.4}! ${122 + i * 21},204!`,
-              ),
+              outline(`${96 + i * 21},204! ${118 + i * 21},${166 - Math.min(i, 6) * 1.4}!
+                ${128 + i * 21},${172 - Math.min(i, 6) * 1.4}! ${122 + i * 21},204!`),
               200,
             ),
           ) +
-          limb([66, 200, 3], [34, 180, 1]) +
-          limb([66, 200, 3], [34, 220, 1]),
+          limb('66,200,3 34,180,1') +
+          limb('66,200,3 34,220,1'),
         -16,
         [320, 200],
       ),
@@ -461,13 +405,7 @@ export const corals = {
         const place = (path: string) => turned(path, [-24, 4, 26][n]!, [300, 190]);
         const shift = (n - 1) * 66;
         return place(
-          limb(
-            [30, 200 + shift, 1.4],
-            [120, 204 + shift, 5],
-            [300, 208 + shift, 6.4],
-            [480, 204 + shift, 6],
-            [576, 194 + shift, 2],
-          ) +
+          limb('30,200,1.4 120,204,5 300,208,6.4 480,204,6 576,194,2', [0, shift]) +
             each(23, (i) => {
               const x = 82 + i * 20;
               const y = 204 + shift + Math.sin((i / 22) * Math.PI) * 4;

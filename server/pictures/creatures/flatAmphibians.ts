@@ -1,7 +1,5 @@
 import { ink, light } from '../paint.ts';
-import { disc, each, type Joint, limb, outline } from '../shapes.ts';
-
-type Point = [x: number, y: number];
+import { disc, each, limb, outline, type Point } from '../shapes.ts';
 
 /** A leg seen from above. `degrees` is the direction of the fingers. */
 function legFromAbove(
@@ -12,13 +10,8 @@ function legFromAbove(
   fingers: number,
   size = 1,
 ) {
-  const joints: Joint[] = [
-    [...shoulder, 19 * size],
-    [...elbow, 12 * size],
-    [...wrist, 8.5 * size],
-  ];
   return (
-    limb(...joints) +
+    limb(`${shoulder},${19 * size} ${elbow},${12 * size} ${wrist},${8.5 * size}`) +
     disc(...wrist, 10 * size) +
     each(fingers, (i) => {
       const angle = ((degrees + (i - (fingers - 1) / 2) * 29) * Math.PI) / 180;
@@ -26,14 +19,10 @@ function legFromAbove(
         wrist[0] + Math.cos(angle) * reach * size,
         wrist[1] + Math.sin(angle) * reach * size,
       ];
-      return limb([...at(4), 5 * size], [...at(20), 4 * size], [...at(33), 2 * size]);
+      return limb(`${at(4)},${5 * size} ${at(20)},${4 * size} ${at(33)},${2 * size}`);
     })
   );
 }
-
-/** A light line along the back. */
-const backOf = (spine: Point[]) =>
-  limb(...spine.map(([x, y], i): Joint => [x, y, i === 0 || i === spine.length - 1 ? 0 : 2.8]));
 
 /** Amphibians with flat bodies, seen from above. */
 export const flatAmphibians = {
@@ -43,21 +32,12 @@ export const flatAmphibians = {
       legFromAbove([366, 196], [352, 246], [386, 276], 40, 4),
       legFromAbove([214, 136], [196, 88], [230, 58], -36, 5),
       legFromAbove([206, 190], [172, 232], [190, 274], 64, 5),
-      limb(
-        [0, 262, 2],
-        [50, 252, 12],
-        [124, 206, 24],
-        [204, 164, 38],
-        [296, 154, 48],
-        [376, 160, 42],
-        [420, 164, 38],
-      ),
-      outline(
-        '392,120! 420,108 470,112 520,124 566,144 592,160 598,170 592,182 564,200 518,218 470,230 420,232 392,222! 402,196 404,146',
-      ),
+      limb('0,262,2 50,252,12 124,206,24 204,164,38 296,154,48 376,160,42 420,164,38'),
+      outline(`392,120! 420,108 470,112 520,124 566,144 592,160 598,170 592,182 564,200 518,218
+        470,230 420,232 392,222! 402,196 404,146`),
     ),
     light(
-      limb([395, 128, 0], [410, 171, 3.2], [395, 214, 0]),
+      limb('395,128,0 410,171,3.2 395,214,0'),
       disc(544, 150, 6),
       disc(541, 190, 6),
       disc(587, 165, 2.6),
@@ -72,13 +52,7 @@ export const flatAmphibians = {
           3.6,
         );
       }),
-      backOf([
-        [92, 226],
-        [150, 192],
-        [216, 161],
-        [296, 153],
-        [376, 160],
-      ]),
+      limb('92,226,0 150,192,2.8 216,161,2.8 296,153,2.8 376,160,0'),
     ),
   ],
   diplocaulus: () => [
@@ -87,35 +61,19 @@ export const flatAmphibians = {
       legFromAbove([346, 206], [336, 254], [368, 282], 40, 4, 0.84),
       legFromAbove([206, 146], [190, 100], [222, 74], -36, 5, 0.84),
       legFromAbove([198, 196], [166, 236], [184, 274], 64, 5, 0.84),
-      limb(
-        [0, 284, 2],
-        [56, 262, 10],
-        [124, 212, 22],
-        [204, 174, 38],
-        [290, 166, 44],
-        [370, 174, 36],
-        [450, 180, 32],
-      ),
+      limb('0,284,2 56,262,10 124,212,22 204,174,38 290,166,44 370,174,36 450,180,32'),
       // The head's two horns sweep far back
-      outline(
-        '598,180 592,152 570,120 536,88 494,58 446,34 400,20! 428,50 452,84 466,120 466,150 460,180 466,210 466,240 452,276 428,310 400,340! 446,326 494,302 536,272 570,240 592,208',
-      ),
+      outline(`598,180 592,152 570,120 536,88 494,58 446,34 400,20! 428,50 452,84 466,120 466,150
+        460,180 466,210 466,240 452,276 428,310 400,340! 446,326 494,302 536,272 570,240 592,208`),
     ),
     light(
       disc(558, 160, 6),
       disc(558, 200, 6),
       disc(589, 174, 2.6),
       disc(589, 186, 2.6),
-      limb([540, 128, 0], [506, 96, 3], [456, 62, 0]),
-      limb([540, 232, 0], [506, 264, 3], [456, 298, 0]),
-      backOf([
-        [92, 235],
-        [150, 196],
-        [216, 172],
-        [296, 166],
-        [376, 174],
-        [430, 179],
-      ]),
+      limb('540,128,0 506,96,3 456,62,0'),
+      limb('540,232,0 506,264,3 456,298,0'),
+      limb('92,235,0 150,196,2.8 216,172,2.8 296,166,2.8 376,174,2.8 430,179,0'),
     ),
   ],
 };

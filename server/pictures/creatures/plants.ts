@@ -1,15 +1,13 @@
 import { front, ink, light } from '../paint.ts';
-import { both, disc, each, type Joint, limb, outline, turned } from '../shapes.ts';
-
-type Point = [x: number, y: number];
+import { both, disc, each, limb, outline, type Point, turned } from '../shapes.ts';
 
 /** A leaf from its stalk to its tip. */
 function leaf([x, y]: Point, degrees: number, length: number, half: number, blunt = 0.5): string {
   const tip = `${x + length},${y}${blunt < 0.6 ? '!' : ''}`;
-  const shape = outline(
-    `${x},${y}! ${x + length * 0.22},${y - half * 0.86} ${x + length * 0.5},${y - half} ${x + length * (0.62 + blunt * 0.3)},${y - half * 0.7} ${tip}
-      ${x + length * (0.62 + blunt * 0.3)},${y + half * 0.7} ${x + length * 0.5},${y + half} ${x + length * 0.22},${y + half * 0.86}`,
-  );
+  const shape = outline(`${x},${y}! ${x + length * 0.22},${y - half * 0.86}
+    ${x + length * 0.5},${y - half} ${x + length * (0.62 + blunt * 0.3)},${y - half * 0.7} ${tip}
+    ${x + length * (0.62 + blunt * 0.3)},${y + half * 0.7} ${x + length * 0.5},${y + half}
+    ${x + length * 0.22},${y + half * 0.86}`);
   return turned(shape, degrees, [x, y]);
 }
 
@@ -41,7 +39,7 @@ function stalk(points: Point[], count: number): { at: Point; degrees: number; sh
 }
 
 const stem = (points: Point[], from: number, to: number) =>
-  limb(...points.map(([x, y], i): Joint => [x, y, from + ((to - from) * i) / (points.length - 1)]));
+  limb(points.map((at, i) => `${at},${from + ((to - from) * i) / (points.length - 1)}`).join(' '));
 
 /** A frond whose side branches carry leaflets. */
 function frond(
@@ -71,7 +69,7 @@ function frond(
         leaflet.blunt,
       );
       return turned(
-        limb([x, y, 2.6], [x + length, y, 1.2]) + body.join('') + end,
+        limb(`${x},${y},2.6 ${x + length},${y},1.2`) + body.join('') + end,
         degrees + side * 58,
         [x, y],
       );
@@ -91,7 +89,7 @@ const bough = (
 ): string => {
   const middle: Point = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2 + sag];
   return (
-    limb([...from, 6], [...middle, 4], [...to, 1.6]) +
+    limb(`${from},6 ${middle},4 ${to},1.6`) +
     stalk([from, middle, to], sprays)
       .slice(1)
       .map(
@@ -107,9 +105,8 @@ const bough = (
 export const plants = {
   archaeopteris: () => [
     ink(
-      outline(
-        '284,420! 288,300 292,180 296,60 304,60 308,180 312,300 316,420! 344,432 376,436! 224,436! 256,432',
-      ),
+      outline(`284,420! 288,300 292,180 296,60 304,60 308,180 312,300 316,420! 344,432 376,436!
+        224,436! 256,432`),
       both(
         bough([304, 250], [500, 204], 10, 34, 8, -14) +
           bough([304, 200], [470, 138], 9, 33, 8, -14) +
@@ -146,14 +143,12 @@ export const plants = {
       outline('490,176! 590,180! 590,220! 490,224!'),
     ),
     light(
-      each(3, (i) => limb([110 + i * 190, 160, 3], [110 + i * 190, 240, 3])),
+      each(3, (i) => limb('110,160,3 110,240,3', [i * 190, 0])),
       each(5, (i) =>
         each(4, (k) =>
-          limb(
-            [[30, 122, 312, 502][k]!, 180 + i * 10, 0],
-            [[66, 204, 394, 540][k]!, 180 + i * 10, 2.2],
-            [[100, 290, 480, 582][k]!, 180 + i * 10, 0],
-          ),
+          limb(`${[30, 122, 312, 502][k]!},${180 + i * 10},0
+            ${[66, 204, 394, 540][k]!},${180 + i * 10},2.2
+            ${[100, 290, 480, 582][k]!},${180 + i * 10},0`),
         ),
       ),
     ),
@@ -198,11 +193,11 @@ export const plants = {
   // Fronds like the fingers of a hand
   weichselia: () => [
     ink(
-      limb([300, 420, 13], [300, 330, 10], [300, 280, 9]),
+      limb('300,420,13 300,330,10 300,280,9'),
       ...[-78, -52, -26, 0, 26, 52, 78].map((degrees) => {
         const length = 244 - Math.abs(degrees) * 0.3;
         const body =
-          limb([300, 284, 6], [300 + length * 0.5, 284, 4.4], [300 + length, 284, 1.4]) +
+          limb(`300,284,6 ${300 + length * 0.5},284,4.4 ${300 + length},284,1.4`) +
           each(17, (i) => {
             const k = 0.14 + i * 0.052;
             const size = Math.sin(Math.min(1, k * 0.94 + 0.12) * Math.PI) ** 0.7 * 33 + 5;
@@ -254,11 +249,8 @@ export const plants = {
         .flatMap(({ at, degrees, share }, i) =>
           ([-1, 1] as const).map((side) =>
             turned(
-              limb(
-                [at[0] + 24, at[1], 0],
-                [at[0] + 90, at[1], 2.4],
-                [at[0] + 150 - share * 40, at[1], 0],
-              ),
+              limb(`${at[0] + 24},${at[1]},0 ${at[0] + 90},${at[1]},2.4
+                ${at[0] + 150 - share * 40},${at[1]},0`),
               degrees + side * (40 + (i % 2) * 12),
               at,
             ),
@@ -278,7 +270,7 @@ export const plants = {
         ];
         const spray = (from: Point, degrees: number, length: number) =>
           turned(
-            limb([...from, 4.6], [from[0] + length, from[1], 2]) +
+            limb(`${from},4.6 ${from[0] + length},${from[1]},2`) +
               each(
                 Math.round(length / 8),
                 (i) =>
@@ -305,21 +297,14 @@ export const plants = {
   // A log turned to stone, broken across
   araucarioxylon: () => [
     ink(
-      outline(
-        '206,60! 330,52 450,62 560,54! 590,70 580,110! 596,140 584,176! 598,214 578,250! 560,272 540,280! 440,284 330,280 206,290!',
-      ),
+      outline(`206,60! 330,52 450,62 560,54! 590,70 580,110! 596,140 584,176! 598,214 578,250!
+        560,272 540,280! 440,284 330,280 206,290!`),
       disc(190, 175, 116, 128),
     ),
     light(
-      limb([214, 52, 0], [270, 90, 4.4], [296, 175, 4.4], [270, 262, 4.4], [214, 298, 0]),
+      limb('214,52,0 270,90,4.4 296,175,4.4 270,262,4.4 214,298,0'),
       ...[96, 78, 60, 42, 24].map((r, i) => ring(184 - i * 2, 175, r, r * 1.13)),
-      each(7, (i) =>
-        turned(
-          limb([184 + 30, 175, 0], [184 + 70, 175, 2.6], [184 + 104, 175, 1]),
-          i * 51 + 12,
-          [184, 175],
-        ),
-      ),
+      each(7, (i) => turned(limb('214,175,0 254,175,2.6 288,175,1'), i * 51 + 12, [184, 175])),
       ...[
         [310, 88, 540],
         [326, 124, 470],
@@ -327,7 +312,7 @@ export const plants = {
         [328, 200, 500],
         [318, 238, 550],
       ].map(([x, y, end], i) =>
-        limb([x!, y!, 0], [(x! + end!) / 2, y! + (i % 2 ? 7 : -6), 3], [end!, y! + 2, 0]),
+        limb(`${x!},${y!},0 ${(x! + end!) / 2},${y! + (i % 2 ? 7 : -6)},3 ${end!},${y! + 2},0`),
       ),
       disc(430, 142, 15, 8),
       disc(510, 222, 12, 7),
@@ -336,38 +321,36 @@ export const plants = {
   ],
   araucaria: () => [
     ink(
-      outline(
-        '287,420! 290,260 294,100 298,20! 302,20! 306,100 310,260 313,420! 340,430 360,432! 240,432! 260,430',
-      ),
+      outline(`287,420! 290,260 294,100 298,20! 302,20! 306,100 310,260 313,420! 340,430 360,432!
+        240,432! 260,430`),
       both(
         Array.from({ length: 8 }, (_, i) => {
           const y = 52 + i * 28;
           const reach = 66 + Math.sin(((i + 1.2) / 9) * Math.PI) * 138;
           const [ex, ey] = [300 + reach, y + 8 - i * 2.4];
           return (
-            limb([300, y - 6, 5], [300 + reach * 0.5, y + 12, 5], [ex, ey, 5]) +
+            limb(`300,${y - 6},5 ${300 + reach * 0.5},${y + 12},5 ${ex},${ey},5`) +
             each(4, (k) => {
               const share = 0.42 + k * 0.19;
               const [x, yy] = [300 + reach * share, y + 9 - Math.abs(share - 0.5) * 16];
               return (
-                limb([x, yy, 6], [x + 13, yy - 13, 7], [x + 21, yy - 21, 3]) +
-                limb([x, yy, 5], [x + 14, yy + 9, 5], [x + 24, yy + 10, 2])
+                limb('0,0,6 13,-13,7 21,-21,3', [x, yy]) + limb('0,0,5 14,9,5 24,10,2', [x, yy])
               );
             })
           );
         }).join(''),
         300,
       ),
-      limb([300, 44, 8], [300, 12, 7], [300, 0, 3]),
+      limb('300,44,8 300,12,7 300,0,3'),
     ),
   ],
   ginkgo: () => [
     ink(
-      outline(
-        `292,262! 244,226 178,196 108,186 46,196! 40,168 46,148! 58,108 84,72! 104,62 110,40! 146,14 190,0! 206,10 222,-6! 250,-6 276,2! 286,40 296,92! 308,40 322,0! 350,-8 378,-4!
-            392,10 410,2! 452,18 486,46! 492,66 512,76! 538,112 550,152! 548,170 556,196! 494,186 424,196 358,226 310,262!`,
-      ),
-      limb([300, 250, 8], [304, 310, 6], [322, 366, 5], [356, 404, 6.4]),
+      outline(`292,262! 244,226 178,196 108,186 46,196! 40,168 46,148! 58,108 84,72! 104,62 110,40!
+        146,14 190,0! 206,10 222,-6! 250,-6 276,2! 286,40 296,92! 308,40 322,0! 350,-8 378,-4!
+        392,10 410,2! 452,18 486,46! 492,66 512,76! 538,112 550,152! 548,170 556,196! 494,186
+        424,196 358,226 310,262!`),
+      limb('300,250,8 304,310,6 322,366,5 356,404,6.4'),
     ),
     light(
       ...Array.from({ length: 18 }, (_, i) => {
@@ -377,7 +360,7 @@ export const plants = {
           300 + Math.cos(angle) * reach * k * 1.02,
           262 + Math.sin(angle) * reach * k - Math.sin(k * Math.PI) * 8,
         ];
-        return i === 8 || i === 9 ? '' : limb([...at(0.2), 0], [...at(0.6), 2], [...at(0.96), 2.4]);
+        return i === 8 || i === 9 ? '' : limb(`${at(0.2)},0 ${at(0.6)},2 ${at(0.96)},2.4`);
       }),
     ),
   ],
@@ -422,8 +405,8 @@ export const plants = {
               const side = i % 2 ? 1 : -1;
               return [-26, -9, 9, 26].map((fan) =>
                 turned(
-                  limb([...at, 2.6], [at[0] + 36, at[1], 2], [at[0] + 66, at[1] + fan * 0.2, 1]) +
-                    limb([at[0] + 36, at[1], 1.8], [at[0] + 60, at[1] - 10, 0.8]),
+                  limb(`${at},2.6 ${at[0] + 36},${at[1]},2 ${at[0] + 66},${at[1] + fan * 0.2},1`) +
+                    limb('36,0,1.8 60,-10,0.8', [at[0], at[1]]),
                   degrees + side * 62 + fan,
                   at,
                 ),
@@ -431,9 +414,9 @@ export const plants = {
             }),
         ];
       }),
-      limb([300, 396, 5], [270, 420, 2.6], [240, 426, 1]),
-      limb([300, 396, 5], [308, 424, 2.6], [300, 446, 1]),
-      limb([300, 396, 5], [334, 418, 2.6], [364, 420, 1]),
+      limb('300,396,5 270,420,2.6 240,426,1'),
+      limb('300,396,5 308,424,2.6 300,446,1'),
+      limb('300,396,5 334,418,2.6 364,420,1'),
     ),
   ],
   sabalites: () => [
@@ -443,26 +426,25 @@ export const plants = {
         return leaf([300, 270], degrees, 262 - Math.abs(i - 11) * 2.6, 21, 0.15);
       }),
       outline('276,284! 286,250 300,216 314,250 324,284!'),
-      limb([300, 270, 10], [302, 340, 8], [312, 414, 9]),
+      limb('300,270,10 302,340,8 312,414,9'),
     ),
     light(
       ...Array.from({ length: 22 }, (_, i) =>
-        turned(limb([356, 270, 0], [430, 270, 2.6], [500, 270, 3.4]), -183.6 + i * 8.9, [300, 270]),
+        turned(limb('356,270,0 430,270,2.6 500,270,3.4'), -183.6 + i * 8.9, [300, 270]),
       ),
-      limb([284, 286, 0], [300, 232, 3], [316, 286, 0]),
+      limb('284,286,0 300,232,3 316,286,0'),
     ),
   ],
   metasequoia: () => [
     ink(
-      outline(
-        '288,420! 291,260 295,100 299,0! 301,0! 305,100 309,260 312,420! 334,430 350,432! 250,432! 266,430',
-      ),
+      outline(`288,420! 291,260 295,100 299,0! 301,0! 305,100 309,260 312,420! 334,430 350,432!
+        250,432! 266,430`),
       both(
         Array.from({ length: 13 }, (_, i) => {
           const y = 30 + i * 27;
           const reach = 22 + i * 12.4;
           return (
-            limb([300, y + 4, 5], [300 + reach * 0.6, y + 3, 4.4], [300 + reach, y - 8, 1.6]) +
+            limb(`300,${y + 4},5 ${300 + reach * 0.6},${y + 3},4.4 ${300 + reach},${y - 8},1.6`) +
             each(3 + Math.floor(i * 0.9), (k) => {
               const share = (k + 1) / (4 + Math.floor(i * 0.9));
               const x = 300 + reach * share;
@@ -481,13 +463,11 @@ export const plants = {
 };
 
 function ring(x: number, y: number, rx: number, ry: number): string {
-  const joints = Array.from({ length: 25 }, (_, i): Joint => {
-    const angle = (i * Math.PI) / 12;
-    return [
-      x + Math.cos(angle) * rx,
-      y + Math.sin(angle) * ry,
-      1.9 + Math.sin(angle * 1.5 + rx) * 0.8,
-    ];
-  });
-  return limb(...joints);
+  return limb(
+    each(25, (i) => {
+      const angle = (i * Math.PI) / 12;
+      const width = 1.9 + Math.sin(angle * 1.5 + rx) * 0.8;
+      return `${x + Math.cos(angle) * rx},${y + Math.sin(angle) * ry},${width} `;
+    }),
+  );
 }

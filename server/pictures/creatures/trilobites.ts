@@ -20,6 +20,16 @@ type Shape = {
   extra?: Paint[];
 };
 
+/** An outline from its right half, which begins and ends at the centre line. */
+function whole(right: string): string {
+  const left = right
+    .split(/\s+/)
+    .slice(1, -1)
+    .reverse()
+    .map((point) => `-${point}`.replace('--', ''));
+  return outline(`${right} ${left.join(' ')}`);
+}
+
 /** A trilobite from above, with its head at the top and its centre line at x = 0. */
 function trilobite(shape: Shape): Drawing {
   const { segments, width: w, head, thorax, tail, axis = 0.32, taper = 0.3 } = shape;
@@ -28,39 +38,28 @@ function trilobite(shape: Shape): Drawing {
   const halfAt = (i: number) => w * (1 - taper * (i / segments) ** 1.6);
   const axisAt = (i: number) => w * axis * (1 - 0.45 * (i / segments));
 
-  const cephalon = outline(
-    `0,0 ${w * 0.5},${head * 0.1} ${w * 0.88},${head * 0.48} ${w * 1.04},${head * 0.94}
-      ${w * 1.06},${head + 4 + cheekSpine}! ${w * 0.9},${head + cheekSpine * 0.3} ${w * 0.82},${head - 4}! ${w * 0.4},${head - 8} 0,${head - 5}
-      ${-w * 0.4},${head - 8} ${-w * 0.82},${head - 4}! ${-w * 0.9},${head + cheekSpine * 0.3} ${-w * 1.06},${head + 4 + cheekSpine}! ${-w * 1.04},${head * 0.94}
-      ${-w * 0.88},${head * 0.48} ${-w * 0.5},${head * 0.1}`,
-  );
+  const cephalon = whole(`0,0 ${w * 0.5},${head * 0.1} ${w * 0.88},${head * 0.48}
+    ${w * 1.04},${head * 0.94} ${w * 1.06},${head + 4 + cheekSpine}!
+    ${w * 0.9},${head + cheekSpine * 0.3} ${w * 0.82},${head - 4}! ${w * 0.4},${head - 8}
+    0,${head - 5}`);
   const segment = (i: number) => {
     const [half, mid, y] = [halfAt(i), axisAt(i), head + i * pitch];
     const h = pitch - 4.5;
-    const right = `${mid},${y + 1} ${half * 0.72},${y + 3} ${half * 0.96},${y + h * 0.6} ${half},${y + h + 3 + ribSpine}! ${half * 0.86},${y + h + 3} ${half * 0.6},${y + h + 1} ${mid},${y + h}`;
-    const left = right
-      .split(' ')
-      .reverse()
-      .map((point) => `-${point}`.replace('--', ''))
-      .join(' ');
-    return outline(`0,${y - 1} ${right} 0,${y + h - 2} ${left}`);
+    return whole(`0,${y - 1} ${mid},${y + 1} ${half * 0.72},${y + 3} ${half * 0.96},${y + h * 0.6}
+      ${half},${y + h + 3 + ribSpine}! ${half * 0.86},${y + h + 3} ${half * 0.6},${y + h + 1}
+      ${mid},${y + h} 0,${y + h - 2}`);
   };
   const top = head + thorax;
   const [half, mid] = [halfAt(segments), axisAt(segments)];
-  const pygidium = outline(
-    `0,${top} ${half * 0.6},${top + 1} ${half * 0.97},${top + 4} ${half * 0.86},${top + tail * 0.55} ${half * 0.44},${top + tail * 0.93} 0,${top + tail}
-      ${-half * 0.44},${top + tail * 0.93} ${-half * 0.86},${top + tail * 0.55} ${-half * 0.97},${top + 4} ${-half * 0.6},${top + 1}`,
-  );
+  const pygidium = whole(`0,${top} ${half * 0.6},${top + 1} ${half * 0.97},${top + 4}
+    ${half * 0.86},${top + tail * 0.55} ${half * 0.44},${top + tail * 0.93} 0,${top + tail}`);
   const right = (path: string) => both(path, 0);
   const eyes = {
     none: '',
     small: right(disc(w * 0.56, head * 0.56, w * 0.07, head * 0.1)),
     large: right(
-      limb(
-        [w * 0.46, head * 0.36, 1],
-        [w * 0.66, head * 0.5, w * 0.07],
-        [w * 0.56, head * 0.76, 1],
-      ),
+      limb(`${w * 0.46},${head * 0.36},1 ${w * 0.66},${head * 0.5},${w * 0.07}
+        ${w * 0.56},${head * 0.76},1`),
     ),
   }[eye];
   return [
@@ -69,35 +68,22 @@ function trilobite(shape: Shape): Drawing {
     light(
       // The middle lobe, from the brow to the tail
       right(
-        limb(
-          [w * axis * 0.9, head * 0.2, 0],
-          [w * axis * 1.16, head * 0.5, 3.4],
-          [w * axis * 0.94, head * 0.94, 2],
-        ),
+        limb(`${w * axis * 0.9},${head * 0.2},0 ${w * axis * 1.16},${head * 0.5},3.4
+          ${w * axis * 0.94},${head * 0.94},2`),
       ),
       right(
-        limb(
-          [axisAt(0), head, 2.4],
-          [axisAt(segments / 2), head + thorax / 2, 2.8],
-          [mid, top, 2.4],
-          [mid * 0.35, top + tail * 0.78, 0],
-        ),
+        limb(`${axisAt(0)},${head},2.4 ${axisAt(segments / 2)},${head + thorax / 2},2.8
+          ${mid},${top},2.4 ${mid * 0.35},${top + tail * 0.78},0`),
       ),
-      limb(
-        [-w * axis * 0.7, head * 0.76, 0],
-        [0, head * 0.8, 2.6],
-        [w * axis * 0.7, head * 0.76, 0],
-      ),
+      limb(`${-w * axis * 0.7},${head * 0.76},0 0,${head * 0.8},2.6
+        ${w * axis * 0.7},${head * 0.76},0`),
       eyes,
       each(rings, (i) => {
         const y = top + ((i + 0.9) * tail * 0.74) / (rings + 0.6);
         const reach = half * Math.sqrt(Math.max(0.08, 1 - ((y - top) / tail) ** 1.7)) * 0.8;
         return right(
-          limb(
-            [mid * (1 - i / (rings + 3)) + 3, y, 0],
-            [reach * 0.7, y + 5, 2.1],
-            [reach, y + 11, 0],
-          ),
+          limb(`${mid * (1 - i / (rings + 3)) + 3},${y},0 ${reach * 0.7},${y + 5},2.1
+            ${reach},${y + 11},0`),
         );
       }),
     ),
@@ -144,34 +130,22 @@ export const trilobites = {
   // Rolled up, as it is most often found
   flexicalymene: () => [
     ink(
-      outline(
-        '150,4 214,14 262,50 290,104 292,162 268,214 224,252 168,268 110,262 58,234 22,188 8,132 20,78 52,36 98,10',
-      ),
+      outline(`150,4 214,14 262,50 290,104 292,162 268,214 224,252 168,268 110,262 58,234 22,188
+        8,132 20,78 52,36 98,10`),
     ),
     light(
       ...Array.from({ length: 13 }, (_, i) => {
         const angle = -1.1 + i * 0.29;
         const [c, s] = [Math.cos(angle), Math.sin(angle)];
         const [c2, s2] = [Math.cos(angle + 0.14), Math.sin(angle + 0.14)];
-        return limb(
-          [150 + c * 152, 136 + s * 142, 3],
-          [150 + c2 * 106, 136 + s2 * 98, 3],
-          [150 + c * 62, 136 + s * 56, 0],
-        );
+        return limb(`${150 + c * 152},${136 + s * 142},3 ${150 + c2 * 106},${136 + s2 * 98},3
+          ${150 + c * 62},${136 + s * 56},0`);
       }),
-      limb(
-        [196, 22, 0],
-        [246, 74, 3.2],
-        [258, 140, 3.2],
-        [232, 200, 3.2],
-        [170, 236, 3.2],
-        [104, 226, 3],
-        [60, 190, 0],
-      ),
+      limb('196,22,0 246,74,3.2 258,140,3.2 232,200,3.2 170,236,3.2 104,226,3 60,190,0'),
       // The head closes the ring against the tail
-      limb([196, 12, 3], [168, 62, 4], [112, 94, 4], [20, 108, 4]),
+      limb('196,12,3 168,62,4 112,94,4 20,108,4'),
       disc(92, 56, 9, 7),
-      limb([140, 16, 0], [120, 48, 3.4], [126, 76, 0]),
+      limb('140,16,0 120,48,3.4 126,76,0'),
     ),
   ],
   isotelus: () =>
