@@ -33,7 +33,7 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const side = pouchSlotSide(useWindowDimensions().width);
-  const s = useFontScale(homeCall.maxFontScale);
+  const s = useFontScale();
   const status = usePouchStatus(pouch);
   const stones = pouch?.stones ?? [];
   const here = pouch?.here ?? null;

@@ -26,7 +26,7 @@ type Props = {
 };
 
 export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
-  const scale = useFontScale(study.maxFontScale);
+  const scale = useFontScale();
   if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;
   if (item.kind === 'empty') return <NoSamples />;
   if (item.kind === 'fullRow') {

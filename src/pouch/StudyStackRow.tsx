@@ -38,7 +38,7 @@ export const stackColumnWidth = (windowWidth: number): number =>
 export const StudyStackRow = memo(function StudyStackRow(props: Props) {
   const { stack, columnWidth, onOpenCard, onStudy, giving } = props;
   const { t } = useTranslation();
-  const scale = useFontScale(study.maxFontScale);
+  const scale = useFontScale();
   const { cardId, name, step, count, need } = stack;
   const full = isStackFull(stack);
   const countText = full ? t('card.copies', { count }) : t('study.count', { samples: count, need });
@@ -56,17 +56,11 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
                 style={styles.name}
                 // A large font size applies only as far as the name still fits.
                 minScale={fit.minScale.chip / scale}
-                maxFontScale={study.maxFontScale}
               >
                 {name}
               </FitText>
               <StudyStrip step={step} samples={count} need={need} />
-              <TickText
-                value={countText}
-                style={styles.count}
-                numberOfLines={1}
-                maxFontSizeMultiplier={study.maxFontScale}
-              />
+              <TickText value={countText} style={styles.count} numberOfLines={1} />
             </View>
           </View>
         </Press>

@@ -6,7 +6,7 @@ import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { gifts, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 
 type Props = { height: number; onRetry: () => void };
 
@@ -19,7 +19,7 @@ export function LoadErrorPlate({ height, onRetry }: Props) {
     <View style={[styles.plate, { height }]}>
       <View style={styles.words}>
         <Icon name="cloud-offline-outline" size={sheets.icon.more} color={colors.textMuted} />
-        <Text style={styles.text} numberOfLines={2} maxFontScale={gifts.maxFontScale}>
+        <Text style={styles.text} numberOfLines={2}>
           {text}
         </Text>
       </View>

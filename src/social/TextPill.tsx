@@ -9,7 +9,7 @@ export const TextPill = ({
   maxFontScale,
   children,
 }: {
-  maxFontScale: number;
+  maxFontScale?: number;
   children: string;
 }) => (
   <View style={styles.pill}>

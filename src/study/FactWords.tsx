@@ -10,7 +10,7 @@ import { type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { studyFactText } from './studyFactText';
 
-const { fact: measures, maxFontScale } = study;
+const { fact: measures } = study;
 
 /** A fact as a sentence. `onOverflow` is set if there is a shorter version, and switches to it. */
 export function useFactLine(fact: StudyFact | null | undefined) {
@@ -28,7 +28,7 @@ type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => vo
 
 /** Fits the text into three lines. Longer text switches to the shorter version, or else shrinks. */
 export function FactWords({ text, style, onOverflow }: Props) {
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const line = type.body.lineHeight * scale;
   const measured = { ...type.body, fontSize: type.body.fontSize * scale, lineHeight: line };
   return (
@@ -38,7 +38,6 @@ export function FactWords({ text, style, onOverflow }: Props) {
         lines={measures.lines + 1}
         height={measures.lines * line}
         minScale={fit.minScale.chip}
-        maxFontScale={maxFontScale}
       >
         {text}
       </FitWrapText>

@@ -12,20 +12,13 @@ import type { StoneFace } from './stoneResult';
 import { STONE_QUIET_LINES } from './stoneSize';
 import { useLiveReveal } from './useLiveReveal';
 
-const { maxFontScale } = homeCall;
-
 /** The text under a closed stone. */
 export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (
   <View style={styles.before}>
-    <FitWrapText
-      style={styles.first}
-      lines={2}
-      minScale={fit.minScale.chip}
-      maxFontScale={maxFontScale}
-    >
+    <FitWrapText style={styles.first} lines={2} minScale={fit.minScale.chip}>
       {first}
     </FitWrapText>
-    <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+    <FitText style={styles.caption} minScale={fit.minScale.text}>
       {second}
     </FitText>
   </View>
@@ -37,17 +30,17 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
     <View style={styles.result}>
       {/* Hidden, because the stone above has the same label. */}
       <View {...hiddenFromScreenReader} style={[styles.line, { height: lineHeight.title * s }]}>
-        <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        <FitText style={styles.title} minScale={fit.minScale.text}>
           {face.title}
         </FitText>
       </View>
       <View style={[styles.line, { height: lineHeight.readoutSm * s }]}>
-        <Text style={styles.scientific} numberOfLines={1} maxFontScale={maxFontScale}>
+        <Text style={styles.scientific} numberOfLines={1}>
           {face.scientific}
         </Text>
       </View>
       <View style={[styles.line, { height: lineHeight.caption * s }]}>
-        <Text style={styles.caption} numberOfLines={1} maxFontScale={maxFontScale}>
+        <Text style={styles.caption} numberOfLines={1}>
           {face.note}
         </Text>
       </View>
@@ -68,12 +61,7 @@ export function StoneQuietLine({ text, height, live }: QuietProps) {
   return (
     <View style={[styles.quiet, { height }]}>
       {text !== null && (
-        <Text
-          ref={view}
-          style={styles.caption}
-          numberOfLines={STONE_QUIET_LINES}
-          maxFontScale={maxFontScale}
-        >
+        <Text ref={view} style={styles.caption} numberOfLines={STONE_QUIET_LINES}>
           {text}
         </Text>
       )}

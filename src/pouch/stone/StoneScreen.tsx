@@ -23,7 +23,6 @@ import { stoneLinesHeight, stoneRevealEndMs, stoneSize } from '@/study/stoneSize
 import { dropStone } from '@/study/unseenStonesStore';
 import { useCrustReveal } from '@/study/useCrustReveal';
 import { reveal } from '@/tokens/reveal';
-import { homeCall } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
 import { junkIcon, MINERAL_ICON } from '../shelf/Geode';
 import { MineralSheet, type MineralSheetItem, sheetItemOf } from '../shelf/MineralSheet';
@@ -35,7 +34,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const lang = useLocaleStore((state) => state.lang);
   const router = useRouter();
   const walled = useGuestWallKnown();
-  const s = useFontScale(homeCall.maxFontScale);
+  const s = useFontScale();
   const size = stoneSize(useWindowDimensions(), useSafeAreaInsets(), s);
   const [sheetItem, setSheetItem] = useState<MineralSheetItem | null>(null);
 

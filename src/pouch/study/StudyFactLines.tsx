@@ -39,11 +39,7 @@ export const StudyFactLines = memo(function StudyFactLines(props: Props) {
         <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
       {source !== null && (
-        <FitText
-          style={styles.source}
-          minScale={fit.minScale.text}
-          maxFontScale={study.maxFontScale}
-        >
+        <FitText style={styles.source} minScale={fit.minScale.text}>
           {source}
         </FitText>
       )}

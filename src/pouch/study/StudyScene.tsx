@@ -53,7 +53,7 @@ type Props = {
  */
 export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: Props) {
   const { t } = useTranslation();
-  const s = useFontScale(study.maxFontScale);
+  const s = useFontScale();
   const size = studySceneSize(useWindowDimensions(), useSafeAreaInsets(), s);
   const request = useStudyRequest({ cardId, source, active, onGone });
   const { known, answer, failed } = request;

@@ -5,7 +5,6 @@ import type { RevealState } from '@/reveal/revealState';
 import { eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { gifts } from '@/tokens/screens';
 
 const { inMs, rise } = reveal.summaryRows;
 
@@ -24,12 +23,7 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
           seenAtMs={enterAtMs + reveal.readMs}
         >
           {lines.map((line) => (
-            <Text
-              key={line}
-              style={styles.line}
-              numberOfLines={lines.length > 1 ? 1 : 2}
-              maxFontScale={gifts.maxFontScale}
-            >
+            <Text key={line} style={styles.line} numberOfLines={lines.length > 1 ? 1 : 2}>
               {line}
             </Text>
           ))}

@@ -23,7 +23,7 @@ import { duration, eventScreen, plateRow, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
-import { gifts, invite } from '@/tokens/screens';
+import { invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
@@ -55,7 +55,7 @@ export function BoxScene(props: BoxSceneProps) {
   const { kind, state, gave = null, plan, arrives, leaving, busy, onAction, onSeen } = props;
   const { t, i18n } = useTranslation();
   const insets = useSafeAreaInsets();
-  const quietHeight = 2 * lineHeight.caption * useFontScale(gifts.maxFontScale);
+  const quietHeight = 2 * lineHeight.caption * useFontScale();
   const width = findPosterWidth(useSafeAreaFrame(), insets, quietHeight - lineHeight.caption);
   const reduceMotion = useReduceMotion();
 

@@ -31,7 +31,7 @@ const noNames: string[] = [];
  * The creatures that the player can give to a friend. Its height does not depend on their number.
  */
 export function FriendField({ needs, name, failed, guard, onRetry, onPick }: Props) {
-  const scale = useFontScale(gifts.maxFontScale);
+  const scale = useFontScale();
   const width = friendTileWidth(useWindowDimensions().width - 2 * screenGutter);
   const height = friendTileHeight(scale);
   const fieldHeight = friendFieldHeight(scale);
@@ -85,7 +85,7 @@ function Nothing({ name }: { name: string }) {
   useAnnouncement(text);
   return (
     <View style={styles.nothing}>
-      <Text style={styles.none} numberOfLines={noneLines} maxFontScale={gifts.maxFontScale}>
+      <Text style={styles.none} numberOfLines={noneLines}>
         {text}
       </Text>
     </View>

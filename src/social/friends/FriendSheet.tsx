@@ -73,7 +73,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
           <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
             {known || friend ? title : ''}
           </Heading>
-          <Text style={styles.subtitle} numberOfLines={1} maxFontScale={gifts.maxFontScale}>
+          <Text style={styles.subtitle} numberOfLines={1}>
             {t('gifts.friend.subtitle')}
           </Text>
           <FriendField

@@ -49,11 +49,7 @@ export const FriendTile = memo(function FriendTile(props: Props) {
       </View>
       <View style={[styles.gold, { height: line }]}>
         {gold && (
-          <FitText
-            style={styles.goldText}
-            minScale={goldMinScale}
-            maxFontScale={gifts.maxFontScale}
-          >
+          <FitText style={styles.goldText} minScale={goldMinScale}>
             {gold}
           </FitText>
         )}

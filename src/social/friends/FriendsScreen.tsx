@@ -89,7 +89,7 @@ export function FriendsScreen() {
 /** Explains how to make friends, and offers an invite. */
 function NoFriends() {
   const { t } = useTranslation();
-  const s = useFontScale(gifts.maxFontScale);
+  const s = useFontScale();
   return (
     <>
       <View style={styles.empty}>
@@ -97,7 +97,6 @@ function NoFriends() {
         <Text
           style={[styles.emptyText, { minHeight: emptyLines * lineHeight.body * s }]}
           numberOfLines={emptyLines}
-          maxFontScale={gifts.maxFontScale}
         >
           {t('gifts.friends.empty')}
         </Text>

@@ -48,12 +48,7 @@ export const GiftPage = memo(function GiftPage({ sample, genus }: Props) {
 
 const Words = ({ style, children }: { style: object; children: string }) =>
   children !== '' && (
-    <FitWrapText
-      style={style}
-      lines={2}
-      minScale={fit.minScale.text}
-      maxFontScale={gifts.maxFontScale}
-    >
+    <FitWrapText style={style} lines={2} minScale={fit.minScale.text}>
       {children}
     </FitWrapText>
   );
@@ -63,9 +58,7 @@ export function NothingToGive({ name }: { name: string }) {
   const { t } = useTranslation();
   return (
     <View style={[styles.page, styles.nothing]}>
-      <Text style={styles.none} maxFontScale={gifts.maxFontScale}>
-        {t('gifts.sheet.none', { name })}
-      </Text>
+      <Text style={styles.none}>{t('gifts.sheet.none', { name })}</Text>
     </View>
   );
 }

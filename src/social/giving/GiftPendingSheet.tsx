@@ -43,7 +43,7 @@ function GiftPendingBody({ target, onClose }: Props & { target: PendingTarget })
   const pending = usePendingRows(target);
   const { rows, phase, takingId, leaving } = pending;
   const share = useShareGift();
-  const sizes = pendingRowSizes(useFontScale(gifts.maxFontScale));
+  const sizes = pendingRowSizes(useFontScale());
   const { rowGap } = gifts.pending;
   const places = pendingVisibleRows(target.waiting);
   const height = places * sizes.step - rowGap;

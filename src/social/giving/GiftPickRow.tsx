@@ -13,7 +13,6 @@ import { gifts } from '@/tokens/screens';
 import type { Giving } from './useGiving';
 
 const { chipGap, chipIcon, chipMaxWidth } = gifts.sheet;
-const { maxFontScale } = gifts;
 
 /** The alternative way to give: a link if a friend was chosen, friends otherwise. */
 export function GiftPickRow({ giving }: { giving: Giving }) {
@@ -36,7 +35,7 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   if (chips?.length === 0) {
     return (
       <View style={styles.row}>
-        <Text style={styles.none} numberOfLines={2} maxFontScale={maxFontScale}>
+        <Text style={styles.none} numberOfLines={2}>
           {t('gifts.sheet.noFriends')}
         </Text>
       </View>
@@ -69,19 +68,13 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
 /** As wide as its label, up to a limit. A longer label shrinks. */
 function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const { label, icon } = props;
-  const words = useTextWidth(label, scaleTextStyle(type.buttonSm, useFontScale(maxFontScale)));
+  const words = useTextWidth(label, scaleTextStyle(type.buttonSm, useFontScale()));
   const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
   const natural = words.width > 0 ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
   const width = Math.min(chipMaxWidth, natural);
   return (
     <View style={{ width }}>
-      <KeyButton
-        {...props}
-        variant="secondary"
-        iconSize={chipIcon}
-        padX={chipPadX}
-        maxFontScale={maxFontScale}
-      />
+      <KeyButton {...props} variant="secondary" iconSize={chipIcon} padX={chipPadX} />
       {words.measure}
     </View>
   );

@@ -107,7 +107,7 @@ function Pages({ giving }: { giving: Giving }) {
 /** The cost of giving, and the spares that cannot be given. */
 function Notes({ giving: { stack } }: { giving: Giving }) {
   const { t } = useTranslation();
-  const s = useFontScale(gifts.maxFontScale);
+  const s = useFontScale();
   const price = stack && giftPriceLine({ need: stack.study.need, after: stack.study.afterGift });
   const lines = [
     price && (price.kind === 'free' ? t('gifts.sheet.priceFree') : t('gifts.sheet.price', price)),
@@ -118,12 +118,7 @@ function Notes({ giving: { stack } }: { giving: Giving }) {
       {lines.map(
         (line) =>
           line && (
-            <FitText
-              key={line}
-              style={styles.note}
-              minScale={fit.minScale.text}
-              maxFontScale={gifts.maxFontScale}
-            >
+            <FitText key={line} style={styles.note} minScale={fit.minScale.text}>
               {line}
             </FitText>
           ),
@@ -150,7 +145,6 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
     <View style={styles.keys}>
       <KeyButton
         {...look}
-        maxFontScale={gifts.maxFontScale}
         padX={space.sm}
         style={styles.mainKey}
         disabled={isOff(main)}
@@ -169,7 +163,6 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
           // A smaller icon keeps the label on one line, in the same font size as the button beside
           // it.
           iconSize={gifts.sheet.chipIcon}
-          maxFontScale={gifts.maxFontScale}
           padX={space.sm}
           style={styles.sideKey}
           disabled={isOff('shelf')}
@@ -183,14 +176,13 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
 
 /** What a press will do, or why it is not possible. */
 function Slot({ text, strong }: Giving['slot']) {
-  const s = useFontScale(gifts.maxFontScale);
+  const s = useFontScale();
   useAnnouncement(text || null);
   return (
     <View style={[styles.slot, { height: gifts.sheet.slotLines * lineHeight.caption * s }]}>
       <Text
         style={[styles.slotText, strong && styles.strong]}
         numberOfLines={gifts.sheet.slotLines}
-        maxFontScale={gifts.maxFontScale}
       >
         {text}
       </Text>

@@ -44,7 +44,6 @@ export function shelfLineText(t: Translate, line: PouchShelfLine | null): string
     : t('trades.pouch.held', { count });
 }
 
-const { maxFontScale } = gifts;
 /** "На обмене: 10" has to fit on a narrow phone. */
 const narrowFontScale = 1.1;
 const differs = <Content,>(before: Content, now: Content) => before !== now;
@@ -55,7 +54,7 @@ const differs = <Content,>(before: Content, now: Content) => before !== now;
  */
 export const GiftShelf = memo(function GiftShelf(props: Props) {
   const { waiting, onShelf, forTrade, needed, canGive, guest, statusWidth } = props;
-  const s = useFontScale(maxFontScale);
+  const s = useFontScale();
   const { t } = useTranslation();
   const give = forTrade ? t('trades.shelf.add') : t('gifts.pouch.give');
   const line = pouchShelfLine(waiting, onShelf);
@@ -102,7 +101,6 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
         variant="secondary"
         label={give}
         accessibilityLabel={`${give}, ${props.name}`}
-        maxFontScale={maxFontScale}
         style={styles.key}
         disabled={!canGive && !guest}
         onPress={props.onGive}

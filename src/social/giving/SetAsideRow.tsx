@@ -7,7 +7,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { gifts, trades } from '@/tokens/screens';
+import { trades } from '@/tokens/screens';
 import { LeavingRow } from '../LeavingRow';
 
 /** Layout of a row, and the state of taking its spare back. */
@@ -68,7 +68,7 @@ export function SetAsideRow(props: Props) {
 }
 
 const Line = ({ style, children }: { style: object; children: string }) => (
-  <FitText style={style} minScale={fit.minScale.text} maxFontScale={gifts.maxFontScale}>
+  <FitText style={style} minScale={fit.minScale.text}>
     {children}
   </FitText>
 );

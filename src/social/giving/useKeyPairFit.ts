@@ -4,7 +4,6 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { device } from '@/platform/device/device';
 import { space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
-import { gifts } from '@/tokens/screens';
 import { type KeyPairFit, keyPairStart, nextKeyPairFit } from './keyPairFit';
 
 export const keyPairGap = space.sm;
@@ -12,7 +11,7 @@ export const keyPairPadX = space.sm;
 
 /** One font size for two buttons in a row. Render `measure`, which is invisible. */
 export function useKeyPairFit(labelA: string, labelB: string) {
-  const scale = useFontScale(gifts.maxFontScale);
+  const scale = useFontScale();
   const [place, row] = useSlotWidth();
   const pixelRatio = device.pixelRatio();
   const lookOf = ({ size }: KeyPairFit) => ({

@@ -23,7 +23,7 @@ export function CodeField(props: Props) {
   const { label, placeholder, value, failed, done, onChange, onDone } = props;
   const field = useTitleRef();
   const [focused, setFocused] = useState(false);
-  const scale = useFontScale(invite.maxFontScale);
+  const scale = useFontScale();
   useKeyboardAtOnce(field);
   useEffect(() => {
     if (done) field.current?.blur();

@@ -21,7 +21,7 @@ export type CodePlateState =
   /** The code formatted for reading aloud. */
   | { kind: 'ready'; display: string };
 
-const { code, maxFontScale } = invite;
+const { code } = invite;
 const icons: Record<CodePlateState['kind'], IconName | null> = {
   loading: null,
   offline: 'refresh',
@@ -32,7 +32,7 @@ const icons: Record<CodePlateState['kind'], IconName | null> = {
 export function CodePlate({ state }: { state: CodePlateState }) {
   const { t } = useTranslation();
   const { copied, copy } = useCopying();
-  const captionHeight = lineHeight.caption * useFontScale(maxFontScale);
+  const captionHeight = lineHeight.caption * useFontScale();
   const offline = state.kind === 'offline';
   const shownCode = state.kind === 'ready' ? state.display : null;
   const label = offline ? t('celebrate.find.title.offline') : t('invite.screen.codeLabel');
@@ -57,7 +57,7 @@ export function CodePlate({ state }: { state: CodePlateState }) {
           style={{ height: captionHeight }}
         >
           {(text) => (
-            <Text style={styles.label} numberOfLines={1} maxFontScale={maxFontScale}>
+            <Text style={styles.label} numberOfLines={1}>
               {text}
             </Text>
           )}

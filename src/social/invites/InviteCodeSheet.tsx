@@ -15,13 +15,12 @@ import { type CodeError, cleanInput, errorKey } from './enteredCode';
 import { closeInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
 import { submitEnteredCode } from './submitCodeActions';
 
-const { maxFontScale } = invite;
 const hintLines = 2;
 
 /** Sheet to enter a friend's gift or invite code. */
 export function InviteCodeSheet() {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const { text, error, sending, done, change, submit, end } = useCodeForm();
   const title = t('invite.enter.title');
   const fault = error ? t(errorKey(error)) : '';
@@ -39,14 +38,13 @@ export function InviteCodeSheet() {
       {() => (
         <>
           <View accessible role="heading" aria-label={title} style={styles.titleSlot}>
-            <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+            <FitText style={styles.title} minScale={fit.minScale.text}>
               {title}
             </FitText>
           </View>
           <Text
             style={[styles.hint, { height: hintLines * lineHeight.caption * scale }]}
             numberOfLines={hintLines}
-            maxFontScale={maxFontScale}
           >
             {t('invite.enter.hint')}
           </Text>
@@ -63,14 +61,12 @@ export function InviteCodeSheet() {
             style={styles.error}
             slotStyle={{ height: lineHeight.caption * scale, marginTop: invite.field.noteGap }}
             minScale={fit.minScale.text}
-            maxFontScale={maxFontScale}
           >
             {fault}
           </FitText>
           <KeyButton
             label={t('invite.enter.done')}
             icon="checkmark"
-            maxFontScale={maxFontScale}
             style={styles.key}
             disabled={text === ''}
             waiting={sending}

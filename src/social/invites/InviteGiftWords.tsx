@@ -11,7 +11,6 @@ import type { RevealState } from '@/reveal/revealState';
 import { eventScreen, fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { invite } from '@/tokens/screens';
 
 function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): string {
   if (role === 'host') return t('invite.gift.hostLine');
@@ -22,7 +21,6 @@ function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): stri
 
 type Props = { gift: InviteGift; shown: boolean; finished: boolean };
 
-const { maxFontScale } = invite;
 const lines = 2;
 const { staggerMs, inMs, rise } = reveal.summaryRows;
 
@@ -31,7 +29,7 @@ const { staggerMs, inMs, rise } = reveal.summaryRows;
  * appear.
  */
 export function InviteGiftWords({ gift, shown, finished }: Props) {
-  const height = (lineHeight.caption + lines * lineHeight.body) * useFontScale(maxFontScale);
+  const height = (lineHeight.caption + lines * lineHeight.body) * useFontScale();
   return (
     <View style={[styles.slot, { height: height + space.xs }]}>
       {shown && <Words gift={gift} state={finished ? 'finished' : 'playing'} />}
@@ -41,25 +39,19 @@ export function InviteGiftWords({ gift, shown, finished }: Props) {
 
 function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
   const { t } = useTranslation();
-  const height = lines * lineHeight.body * useFontScale(maxFontScale);
+  const height = lines * lineHeight.body * useFontScale();
   const name = gift.look ? t('invite.gift.look', { name: gift.look.name }) : '';
   const line = lineOf(t, gift);
   useAnnouncement([name, line].filter(Boolean).join('. '));
   return (
     <>
       <Entrance {...{ state, inMs, rise }}>
-        <Text style={styles.name} numberOfLines={1} maxFontScale={maxFontScale}>
+        <Text style={styles.name} numberOfLines={1}>
           {name}
         </Text>
       </Entrance>
       <Entrance {...{ state, inMs, rise }} delayMs={staggerMs}>
-        <FitWrapText
-          style={styles.line}
-          lines={lines}
-          height={height}
-          minScale={fit.minScale.text}
-          maxFontScale={maxFontScale}
-        >
+        <FitWrapText style={styles.line} lines={lines} height={height} minScale={fit.minScale.text}>
           {line}
         </FitWrapText>
       </Entrance>

@@ -95,7 +95,7 @@ function Pair({ invite }: InviteProps) {
 function Footer({ invite }: InviteProps) {
   const { t } = useTranslation();
   const share = useShareInvite();
-  const height = 2 * lineHeight.caption * useFontScale(sizes.maxFontScale);
+  const height = 2 * lineHeight.caption * useFontScale();
   const name = invite?.name || t('invite.nameFallback');
   return (
     <ScreenFooter style={styles.footer}>
@@ -105,7 +105,7 @@ function Footer({ invite }: InviteProps) {
         disabled={!invite}
         onPress={() => invite && void share(invite)}
       />
-      <Text style={[styles.sees, { height }]} numberOfLines={2} maxFontScale={sizes.maxFontScale}>
+      <Text style={[styles.sees, { height }]} numberOfLines={2}>
         {invite && t('invite.screen.friendSees', { name })}
       </Text>
     </ScreenFooter>

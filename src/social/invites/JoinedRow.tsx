@@ -9,7 +9,7 @@ import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
 
-const { maxFontScale, countGap, countIcon } = invite;
+const { countGap, countIcon } = invite;
 
 /**
  * How many friends have joined by the player's invite. The space is reserved even if there are
@@ -17,7 +17,7 @@ const { maxFontScale, countGap, countIcon } = invite;
  */
 export function JoinedRow({ count }: { count: number }) {
   const { t } = useTranslation();
-  const height = lineHeight.subtitle * useFontScale(maxFontScale);
+  const height = lineHeight.subtitle * useFontScale();
   const last = useRef(count);
   useEffect(() => {
     if (count > last.current) soundUiTick();
@@ -33,7 +33,6 @@ export function JoinedRow({ count }: { count: number }) {
             style={styles.text}
             containerStyle={styles.words}
             fitMinScale={fit.minScale.text}
-            maxFontSizeMultiplier={maxFontScale}
           />
         </>
       )}

@@ -25,7 +25,7 @@ const nest = { name: 'gift-outline', size: nestIcon } as const;
 /** The reward for one side of an invite, and its condition. */
 export const PairColumn = memo(function PairColumn({ look, cond, a11y }: Props) {
   const paint = look && lookAloneColors(look);
-  const height = condLines * lineHeight.caption * useFontScale(invite.maxFontScale);
+  const height = condLines * lineHeight.caption * useFontScale();
   return (
     <View accessible aria-label={a11y} style={styles.column}>
       <LevelSquare
@@ -42,7 +42,6 @@ export const PairColumn = memo(function PairColumn({ look, cond, a11y }: Props) 
           lines={condLines}
           height={height}
           minScale={fit.minScale.text}
-          maxFontScale={invite.maxFontScale}
         >
           {cond}
         </FitWrapText>

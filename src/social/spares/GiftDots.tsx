@@ -14,7 +14,7 @@ type Props = { count: number; index: number };
 /** Page indicator. Its height does not depend on the number of pages. */
 export const GiftDots = memo(function GiftDots({ count, index }: Props) {
   const { t } = useTranslation();
-  const height = lineHeight.tag * useFontScale(gifts.maxFontScale);
+  const height = lineHeight.tag * useFontScale();
   const mode = giftDotsMode(count);
   return (
     <View style={[styles.row, { height }]}>

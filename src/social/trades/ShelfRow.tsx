@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import type { TradeShelfItem } from '@/contract/trades';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { trades } from '@/tokens/screens';
 import { giftDayText, giftKindKey } from '../gifts/giftWording';
 import { type SetAside, SetAsideRow } from '../giving/SetAsideRow';
 import { keyPairGap, keyPairPadX } from '../giving/useKeyPairFit';
@@ -20,7 +19,7 @@ type Props = SetAside & {
 export const ShelfRow = memo(function ShelfRow(props: Props) {
   const { item, taking, busy, traded, failed, leaving, onTake } = props;
   const { t, i18n } = useTranslation();
-  const scale = useFontScale(trades.maxFontScale);
+  const scale = useFontScale();
   const { genus, sampleId } = item;
   const meta = t('trades.shelf.meta', {
     kind: t(`gifts.pending.kind.${giftKindKey(item.kind)}`),
@@ -44,7 +43,6 @@ export const ShelfRow = memo(function ShelfRow(props: Props) {
             label={t('trades.shelf.take')}
             // At a large font size, the label needs the icon's space.
             icon={scale > 1 ? undefined : 'arrow-undo-outline'}
-            maxFontScale={trades.maxFontScale}
             padX={keyPairPadX}
             disabled={(busy && !taking) || leaving || traded}
             spinner={taking}

@@ -20,7 +20,6 @@ type Props = {
 };
 
 const { introGap, introIcon, introLines, introPad } = trades.pouch;
-const { maxFontScale } = trades;
 
 export const tradeIntroHeight = (s: number): number =>
   2 * introPad +
@@ -33,7 +32,7 @@ export const tradeIntroHeight = (s: number): number =>
 /** Introduces trading in the pouch, once. */
 export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: Props) {
   const { t } = useTranslation();
-  const s = useFontScale(maxFontScale);
+  const s = useFontScale();
   const [closing, setClosing] = useState(false);
   const height = tradeIntroHeight(s);
   const room = useFolding(closing, onGone);
@@ -57,12 +56,7 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
         >
           <Icon name="swap-horizontal" size={introIcon} color={colors.text} />
           <View style={styles.words} {...hiddenFromScreenReader}>
-            <FitText
-              style={styles.title}
-              slotStyle={styles.titleSlot}
-              minScale={fit.minScale.text}
-              maxFontScale={maxFontScale}
-            >
+            <FitText style={styles.title} slotStyle={styles.titleSlot} minScale={fit.minScale.text}>
               {title}
             </FitText>
             <FitWrapText
@@ -71,15 +65,10 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
               lines={introLines}
               height={bodyHeight}
               minScale={fit.minScale.text}
-              maxFontScale={maxFontScale}
             >
               {body}
             </FitWrapText>
-            <KeyFace
-              label={t('trades.pouch.intro.cta')}
-              maxFontScale={maxFontScale}
-              style={styles.key}
-            />
+            <KeyFace label={t('trades.pouch.intro.cta')} style={styles.key} />
           </View>
         </Press>
         <Press

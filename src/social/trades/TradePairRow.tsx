@@ -30,7 +30,7 @@ type Props = {
   onGone: (partnerSampleId: string) => void;
 };
 
-const { maxFontScale, arrow } = trades;
+const { arrow } = trades;
 
 /** One of the player's spares, beside another player's spare on offer for it. */
 export const TradePairRow = memo(function TradePairRow(props: Props) {
@@ -76,34 +76,23 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
             <FitText
               style={styles.kind}
               minScale={fit.minScale.text}
-              maxFontScale={maxFontScale}
               fallback={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
             >
               {kind}
             </FitText>
             <View style={styles.partner}>
               {friend ? (
-                <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>
+                <TextPill>{friend}</TextPill>
               ) : (
                 // Player names resemble creature names: the icon tells them apart.
                 <Icon name="person" size={smallIconSize} color={colors.textMuted} />
               )}
-              <FitText
-                style={styles.who}
-                slotStyle={styles.whoSlot}
-                minScale={fit.minScale.chip}
-                maxFontScale={maxFontScale}
-              >
+              <FitText style={styles.who} slotStyle={styles.whoSlot} minScale={fit.minScale.chip}>
                 {who}
               </FitText>
             </View>
           </View>
-          <KeyFace
-            label={t('trades.screen.swap')}
-            maxFontScale={maxFontScale}
-            style={styles.key}
-            disabled={blocked}
-          />
+          <KeyFace label={t('trades.screen.swap')} style={styles.key} disabled={blocked} />
         </View>
       </Press>
     </LeavingRow>
@@ -121,7 +110,6 @@ const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
         lines={trades.pair.nameLines}
         height={height}
         minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
       >
         {children}
       </FitWrapText>

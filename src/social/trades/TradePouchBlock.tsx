@@ -16,7 +16,6 @@ type Props = {
 };
 
 const { blockHeight, blockIcon } = trades.pouch;
-const { maxFontScale } = trades;
 
 /** Opens the trades from the pouch. */
 export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: Props) {
@@ -30,15 +29,10 @@ export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }:
       onPress={onPress}
     >
       <Icon name="swap-horizontal" size={blockIcon} color={colors.text} />
-      <FitText
-        style={styles.label}
-        slotStyle={styles.labelSlot}
-        minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
-      >
+      <FitText style={styles.label} slotStyle={styles.labelSlot} minScale={fit.minScale.text}>
         {label}
       </FitText>
-      {count && <TextPill maxFontScale={maxFontScale}>{count}</TextPill>}
+      {count && <TextPill>{count}</TextPill>}
       <Icon name="chevron-forward" size={sheets.icon.more} color={colors.textMuted} />
     </Press>
   );

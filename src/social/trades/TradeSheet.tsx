@@ -35,7 +35,7 @@ type Props = {
 export const TradeSheet = ({ pair, ...rest }: Props) =>
   pair && <TradeBody key={pair.partnerSampleId} pair={pair} {...rest} />;
 
-const { maxFontScale, arrow } = trades;
+const { arrow } = trades;
 
 function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
   const { t } = useTranslation();
@@ -81,7 +81,6 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
           <KeyButton
             label={t('trades.sheet.swap')}
             icon="swap-horizontal"
-            maxFontScale={maxFontScale}
             disabled={(loading || over) && !sending}
             held={sending}
             trailing={sending && <ActivityIndicator size="small" color={colors.onAction} />}
@@ -100,7 +99,7 @@ type MineProps = { trading: Trading; genus: GiftGenus; width: number };
 /** The player's spares, one per page. */
 function Mine({ trading, genus, width }: MineProps) {
   const { samples, chosen, sending } = trading;
-  const height = columnHeight(useFontScale(maxFontScale));
+  const height = columnHeight(useFontScale());
   return (
     <View style={{ width }}>
       {samples.length > 0 ? (
@@ -151,7 +150,7 @@ type ColumnProps = {
 
 /** One side of the trade. Screen readers announce it as one sentence. */
 function Column({ width, name, lines, short, art }: ColumnProps) {
-  const s = useFontScale(maxFontScale);
+  const s = useFontScale();
   const meta = { height: metaHeight(s) };
   const [first, second] = lines;
   return (
@@ -162,21 +161,11 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
       style={[styles.column, { width }]}
     >
       {art}
-      <FitText
-        style={styles.name}
-        slotStyle={styles.nameSlot}
-        minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
-      >
+      <FitText style={styles.name} slotStyle={styles.nameSlot} minScale={fit.minScale.text}>
         {name}
       </FitText>
       <View style={[styles.meta, meta]}>
-        <FitText
-          style={styles.line}
-          minScale={fit.minScale.text}
-          maxFontScale={maxFontScale}
-          fallback={short}
-        >
+        <FitText style={styles.line} minScale={fit.minScale.text} fallback={short}>
           {first}
         </FitText>
         <FitWrapText
@@ -184,7 +173,6 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
           lines={3}
           height={(trades.sheet.metaLines - 1) * lineHeight.caption * s}
           minScale={longestNameScale}
-          maxFontScale={maxFontScale}
         >
           {second}
         </FitWrapText>
@@ -211,9 +199,8 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
   return (
     <FitText
       style={styles.note}
-      slotStyle={[styles.noteSlot, { height: lineHeight.caption * useFontScale(maxFontScale) }]}
+      slotStyle={[styles.noteSlot, { height: lineHeight.caption * useFontScale() }]}
       minScale={fit.minScale.text}
-      maxFontScale={maxFontScale}
     >
       {(offer && chosen.spare && text) || ''}
     </FitText>
@@ -226,12 +213,11 @@ function Slot({ trading: { failure } }: { trading: Trading }) {
   const key = failure && tradeErrorTextKey(failure, 'deal');
   const fault = key && t(key);
   useAnnouncement(fault);
-  const height = gifts.sheet.slotLines * lineHeight.caption * useFontScale(maxFontScale);
+  const height = gifts.sheet.slotLines * lineHeight.caption * useFontScale();
   return (
     <Text
       style={[styles.slot, { height }, fault !== null && styles.strong]}
       numberOfLines={gifts.sheet.slotLines}
-      maxFontScale={maxFontScale}
     >
       {failure ? fault : t('trades.sheet.surprise')}
     </Text>

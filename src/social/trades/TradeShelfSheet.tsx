@@ -37,15 +37,13 @@ export const TradeShelfSheet = ({ target, ...rest }: Props) =>
     <TradeShelfBody key={`${target.cardId ?? 'all'} ${target.waiting}`} target={target} {...rest} />
   );
 
-const { maxFontScale } = trades;
-
 function TradeShelfBody({ target, onClose }: Props & { target: TradeShelfTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { done, finish, onDismiss } = useCloseThen(onClose);
   const shelf = useShelfRows(target, finish);
   const { rows, known, failed, busy } = shelf;
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const sizes = pendingRowSizes(scale);
   const places = pendingVisibleRows(target.onShelf + target.waiting);
   const height = places * sizes.step - gifts.pending.rowGap;
@@ -70,7 +68,6 @@ function TradeShelfBody({ target, onClose }: Props & { target: TradeShelfTarget 
             <Text
               style={[styles.empty, { minHeight: emptyLines * lineHeight.body * scale }]}
               numberOfLines={emptyLines}
-              maxFontScale={maxFontScale}
             >
               {t('trades.shelf.empty')}
             </Text>
@@ -87,7 +84,6 @@ function TradeShelfBody({ target, onClose }: Props & { target: TradeShelfTarget 
             <KeyButton
               variant="secondary"
               label={t('trades.shelf.takeAll')}
-              maxFontScale={maxFontScale}
               style={styles.all}
               disabled={!shelf.canTakeAll || (busy && !shelf.takingAll)}
               spinner={shelf.takingAll}

@@ -32,7 +32,7 @@ import { requestTradeSignIn } from './tradeSignInActions';
 import { useTradesScreen } from './tradesScreenQuery';
 import { mainKeyOf, stateBlock } from './tradesWords';
 
-const { maxFontScale, screen } = trades;
+const { screen } = trades;
 const noPairs: TradePair[] = [];
 const fetchFigures = (pairs: readonly TradePair[]) =>
   fetchGiftFigures(pairs.flatMap(({ mine, theirs }) => [mine.genus, theirs.genus]));
@@ -83,7 +83,6 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
           style={[styles.head, isLimit && styles.strong]}
           lines={screen.headLines}
           minScale={fit.minScale.text}
-          maxFontScale={maxFontScale}
         >
           {text}
         </FitWrapText>
@@ -92,7 +91,6 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
         <KeyButton
           variant="secondary"
           label={t('trades.sheet.shelf', { name: String(myShelf) })}
-          maxFontScale={maxFontScale}
           style={styles.shelfKey}
           onPress={onShelf}
         />
@@ -113,7 +111,7 @@ type BodyProps = {
 
 function Body({ state, fallback, onOpen }: BodyProps) {
   const { t } = useTranslation();
-  const s = useFontScale(maxFontScale);
+  const s = useFontScale();
   const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
   const { shown, leaving, drop } = useLeavingRows(listed?.pairs ?? noPairs, pairKey, mergePairRows);
   const height = tradePairRowHeight(s);
@@ -173,7 +171,7 @@ const More = ({ count }: { count: number }) => {
   const { t } = useTranslation();
   return (
     <View style={styles.more}>
-      <Text style={styles.quiet} numberOfLines={1} maxFontScale={maxFontScale}>
+      <Text style={styles.quiet} numberOfLines={1}>
         {t('trades.screen.more', { count })}
       </Text>
       <Icon name="chevron-down" size={sheets.icon.more} color={colors.textMuted} />
@@ -191,9 +189,7 @@ function Nothing({ state }: { state: TradesScreenState }) {
       {block && (
         <>
           <Icon name={block.icon} size={screen.stateIcon} color={colors.textMuted} />
-          <Text style={styles.why} maxFontScale={maxFontScale}>
-            {block.text}
-          </Text>
+          <Text style={styles.why}>{block.text}</Text>
         </>
       )}
     </View>
@@ -216,9 +212,8 @@ function Foot({ state, reading, onRetry }: FootProps) {
     <ScreenFooter style={styles.foot}>
       <FitText
         style={styles.quiet}
-        slotStyle={{ height: lineHeight.caption * useFontScale(maxFontScale) }}
+        slotStyle={{ height: lineHeight.caption * useFontScale() }}
         minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
       >
         {onShelves === null ? '' : t('trades.screen.onShelves', { count: onShelves })}
       </FitText>
