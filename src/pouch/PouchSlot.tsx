@@ -8,7 +8,7 @@ import { Press } from '@/foundation/ui/Press';
 import { capitalized } from '@/i18n/capitalized';
 import { Pebble } from '@/study/Pebble';
 import { stonePaintRock, stoneRockLabelKey } from '@/study/stoneRock';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 
@@ -48,12 +48,7 @@ export const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, t
           <Pebble width={side * pebbleRatio} rock={stonePaintRock(stone, here)} />
         </View>
         <View style={styles.name}>
-          <FitText
-            style={styles.nameText}
-            minScale={fit.minScale.text}
-            maxFontScale={1}
-            maxLines={2}
-          >
+          <FitText style={styles.nameText} maxFontScale={1} maxLines={2}>
             {name}
           </FitText>
         </View>

@@ -7,7 +7,7 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { PouchStudyItem } from '@/study/studyOrder';
-import { defaultIconSize, fit, radius } from '@/tokens/layout';
+import { defaultIconSize, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { StudyStackRow } from './StudyStackRow';
@@ -75,7 +75,7 @@ const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }: StudyF
         <View style={styles.figure}>
           <Icon name="star" size={defaultIconSize} color={colors.text} />
         </View>
-        <FitText style={styles.text} slotStyle={styles.words} minScale={fit.minScale.text}>
+        <FitText style={styles.text} slotStyle={styles.words}>
           {text}
         </FitText>
         <Icon

@@ -18,9 +18,7 @@ export const StoneBeforeLines = ({ first, second }: { first: string; second: str
     <FitWrapText style={styles.first} lines={2} minScale={fit.minScale.chip}>
       {first}
     </FitWrapText>
-    <FitText style={styles.caption} minScale={fit.minScale.text}>
-      {second}
-    </FitText>
+    <FitText style={styles.caption}>{second}</FitText>
   </View>
 );
 
@@ -30,9 +28,7 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
     <View style={styles.result}>
       {/* Hidden, because the stone above has the same label. */}
       <View {...hiddenFromScreenReader} style={[styles.line, { height: lineHeight.title * s }]}>
-        <FitText style={styles.title} minScale={fit.minScale.text}>
-          {face.title}
-        </FitText>
+        <FitText style={styles.title}>{face.title}</FitText>
       </View>
       <View style={[styles.line, { height: lineHeight.readoutSm * s }]}>
         <Text style={styles.scientific} numberOfLines={1}>

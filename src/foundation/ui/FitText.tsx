@@ -3,6 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
 import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
+import { fit as limits } from '@/tokens/layout';
 import { FittedLines } from './FittedLines';
 import { useSharedFontSize } from './SharedFontSize';
 import { useFittedTextStyle } from './useFittedTextStyle';
@@ -13,7 +14,7 @@ type Props = {
   /** Needs a font size. The line height does not shrink with the text. */
   style: StyleProp<TextStyle>;
   /** Minimum size, as a fraction of the full font size. */
-  minScale: number;
+  minScale?: number;
   /** The largest font scale that is applied. */
   maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
@@ -31,7 +32,7 @@ const fits = createFitCache<LineFit>();
  * it.
  */
 export const FitText = memo(function FitText(props: Props) {
-  const { children, minScale, slotStyle, fallback, maxLines } = props;
+  const { children, minScale = limits.minScale.text, slotStyle, fallback, maxLines } = props;
   const [room, place] = useSlotWidth();
   const letters = useFittedTextStyle(props.style, props.maxFontScale);
   const { full } = letters;

@@ -3,6 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
+import { fit as limits } from '@/tokens/layout';
 import { FittedLines } from './FittedLines';
 import { withUnits } from './Text';
 import { useFittedTextStyle } from './useFittedTextStyle';
@@ -14,7 +15,7 @@ type Props = {
   /** Maximum number of lines. */
   lines: number;
   /** Minimum size, as a fraction of the full font size. */
-  minScale: number;
+  minScale?: number;
   maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
   /** Height of the slot, which may allow fewer lines. */
@@ -25,7 +26,7 @@ const fits = createFitCache<Fit>();
 
 /** A text of several lines that shrinks until it fits, without breaking a word. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
-  const { lines, minScale, slotStyle, height } = props;
+  const { lines, minScale = limits.minScale.text, slotStyle, height } = props;
   const words = withUnits(props.children);
   const [room, place] = useSlotWidth();
   const letters = useFittedTextStyle(props.style, props.maxFontScale);

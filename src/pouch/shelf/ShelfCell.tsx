@@ -5,7 +5,7 @@ import { AlbumSegStrip } from '@/collection/SegStrip';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { albumGrid, fit, radius, stroke } from '@/tokens/layout';
+import { albumGrid, radius, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, homeCall } from '@/tokens/screens';
 import { Geode } from './Geode';
@@ -71,7 +71,7 @@ function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'mark
       </View>
       <View style={styles.name}>
         {found && (
-          <FitText style={styles.nameText} minScale={fit.minScale.text} maxFontScale={1}>
+          <FitText style={styles.nameText} maxFontScale={1}>
             {found.name}
           </FitText>
         )}

@@ -5,7 +5,7 @@ import { Entrance } from '@/reveal/Entrance';
 import { FactWords } from '@/study/FactWords';
 import { studyFactHeight } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useLiveReveal';
-import { duration, fit } from '@/tokens/layout';
+import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 
@@ -38,11 +38,7 @@ export const StudyFactLines = memo(function StudyFactLines(props: Props) {
       <View style={{ height: studyFactHeight(s) }}>
         <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
-      {source !== null && (
-        <FitText style={styles.source} minScale={fit.minScale.text}>
-          {source}
-        </FitText>
-      )}
+      {source !== null && <FitText style={styles.source}>{source}</FitText>}
     </Entrance>
   );
 });

@@ -8,7 +8,7 @@ import type { GiftGenus, GiftSample } from '@/contract/gifts';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { SparePoster } from '../spares/SparePoster';
@@ -48,7 +48,7 @@ export const GiftPage = memo(function GiftPage({ sample, genus }: Props) {
 
 const Words = ({ style, children }: { style: object; children: string }) =>
   children !== '' && (
-    <FitWrapText style={style} lines={2} minScale={fit.minScale.text}>
+    <FitWrapText style={style} lines={2}>
       {children}
     </FitWrapText>
   );

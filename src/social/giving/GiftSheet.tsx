@@ -6,7 +6,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, screenGutter, space } from '@/tokens/layout';
+import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftPriceLine } from '../gifts/giftWording';
@@ -118,7 +118,7 @@ function Notes({ giving: { stack } }: { giving: Giving }) {
       {lines.map(
         (line) =>
           line && (
-            <FitText key={line} style={styles.note} minScale={fit.minScale.text}>
+            <FitText key={line} style={styles.note}>
               {line}
             </FitText>
           ),

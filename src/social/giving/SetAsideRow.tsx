@@ -5,7 +5,7 @@ import type { GiftGenus } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { fit, radius, space } from '@/tokens/layout';
+import { radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
 import { LeavingRow } from '../LeavingRow';
@@ -68,9 +68,7 @@ export function SetAsideRow(props: Props) {
 }
 
 const Line = ({ style, children }: { style: object; children: string }) => (
-  <FitText style={style} minScale={fit.minScale.text}>
-    {children}
-  </FitText>
+  <FitText style={style}>{children}</FitText>
 );
 
 const styles = StyleSheet.create({

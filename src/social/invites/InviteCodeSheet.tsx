@@ -7,7 +7,6 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite, sheets } from '@/tokens/screens';
 import { CodeField } from './CodeField';
@@ -38,9 +37,7 @@ export function InviteCodeSheet() {
       {() => (
         <>
           <View accessible role="heading" aria-label={title} style={styles.titleSlot}>
-            <FitText style={styles.title} minScale={fit.minScale.text}>
-              {title}
-            </FitText>
+            <FitText style={styles.title}>{title}</FitText>
           </View>
           <Text
             style={[styles.hint, { height: hintLines * lineHeight.caption * scale }]}
@@ -60,7 +57,6 @@ export function InviteCodeSheet() {
           <FitText
             style={styles.error}
             slotStyle={{ height: lineHeight.caption * scale, marginTop: invite.field.noteGap }}
-            minScale={fit.minScale.text}
           >
             {fault}
           </FitText>

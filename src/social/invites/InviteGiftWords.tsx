@@ -8,7 +8,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { eventScreen, fit, space } from '@/tokens/layout';
+import { eventScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 
@@ -51,7 +51,7 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
         </Text>
       </Entrance>
       <Entrance {...{ state, inMs, rise }} delayMs={staggerMs}>
-        <FitWrapText style={styles.line} lines={lines} height={height} minScale={fit.minScale.text}>
+        <FitWrapText style={styles.line} lines={lines} height={height}>
           {line}
         </FitWrapText>
       </Entrance>

@@ -7,7 +7,6 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { LookPanel } from '@/looks/LookPanel';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite, looksScreen } from '@/tokens/screens';
 
@@ -37,12 +36,7 @@ export const PairColumn = memo(function PairColumn({ look, cond, a11y }: Props) 
       />
       <LookPanel body={paint?.body ?? null} width={lookSquareMini.pair.side} height={panelHeight} />
       <View style={[styles.condSlot, { height }]}>
-        <FitWrapText
-          style={styles.cond}
-          lines={condLines}
-          height={height}
-          minScale={fit.minScale.text}
-        >
+        <FitWrapText style={styles.cond} lines={condLines} height={height}>
           {cond}
         </FitWrapText>
       </View>

@@ -9,7 +9,7 @@ import { KeyFace } from '@/foundation/ui/KeyFace';
 import { animateTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { duration, fit, keySlotSm, radius, screenGutter, space, touchMin } from '@/tokens/layout';
+import { duration, keySlotSm, radius, screenGutter, space, touchMin } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 
@@ -56,7 +56,7 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
         >
           <Icon name="swap-horizontal" size={introIcon} color={colors.text} />
           <View style={styles.words} {...hiddenFromScreenReader}>
-            <FitText style={styles.title} slotStyle={styles.titleSlot} minScale={fit.minScale.text}>
+            <FitText style={styles.title} slotStyle={styles.titleSlot}>
               {title}
             </FitText>
             <FitWrapText
@@ -64,7 +64,6 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
               slotStyle={{ height: bodyHeight }}
               lines={introLines}
               height={bodyHeight}
-              minScale={fit.minScale.text}
             >
               {body}
             </FitWrapText>

@@ -75,7 +75,6 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
           <View style={styles.meta} {...hiddenFromScreenReader}>
             <FitText
               style={styles.kind}
-              minScale={fit.minScale.text}
               fallback={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
             >
               {kind}
@@ -109,7 +108,6 @@ const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
         style={quiet ? styles.mine : styles.theirs}
         lines={trades.pair.nameLines}
         height={height}
-        minScale={fit.minScale.text}
       >
         {children}
       </FitWrapText>

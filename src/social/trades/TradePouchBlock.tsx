@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { fit, radius, settingsRow, space } from '@/tokens/layout';
+import { radius, settingsRow, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 import { TextPill } from '../TextPill';
@@ -29,7 +29,7 @@ export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }:
       onPress={onPress}
     >
       <Icon name="swap-horizontal" size={blockIcon} color={colors.text} />
-      <FitText style={styles.label} slotStyle={styles.labelSlot} minScale={fit.minScale.text}>
+      <FitText style={styles.label} slotStyle={styles.labelSlot}>
         {label}
       </FitText>
       {count && <TextPill>{count}</TextPill>}

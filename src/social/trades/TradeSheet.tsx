@@ -11,7 +11,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
@@ -161,11 +161,11 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
       style={[styles.column, { width }]}
     >
       {art}
-      <FitText style={styles.name} slotStyle={styles.nameSlot} minScale={fit.minScale.text}>
+      <FitText style={styles.name} slotStyle={styles.nameSlot}>
         {name}
       </FitText>
       <View style={[styles.meta, meta]}>
-        <FitText style={styles.line} minScale={fit.minScale.text} fallback={short}>
+        <FitText style={styles.line} fallback={short}>
           {first}
         </FitText>
         <FitWrapText
@@ -200,7 +200,6 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
     <FitText
       style={styles.note}
       slotStyle={[styles.noteSlot, { height: lineHeight.caption * useFontScale() }]}
-      minScale={fit.minScale.text}
     >
       {(offer && chosen.spare && text) || ''}
     </FitText>

@@ -17,7 +17,7 @@ import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, screenGutter, space } from '@/tokens/layout';
+import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 import { useLeavingRows } from '../useLeavingRows';
@@ -79,11 +79,7 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
   return (
     <View style={styles.bar}>
       <View style={styles.headSlot}>
-        <FitWrapText
-          style={[styles.head, isLimit && styles.strong]}
-          lines={screen.headLines}
-          minScale={fit.minScale.text}
-        >
+        <FitWrapText style={[styles.head, isLimit && styles.strong]} lines={screen.headLines}>
           {text}
         </FitWrapText>
       </View>
@@ -210,11 +206,7 @@ function Foot({ state, reading, onRetry }: FootProps) {
   };
   return (
     <ScreenFooter style={styles.foot}>
-      <FitText
-        style={styles.quiet}
-        slotStyle={{ height: lineHeight.caption * useFontScale() }}
-        minScale={fit.minScale.text}
-      >
+      <FitText style={styles.quiet} slotStyle={{ height: lineHeight.caption * useFontScale() }}>
         {onShelves === null ? '' : t('trades.screen.onShelves', { count: onShelves })}
       </FitText>
       <KeyButton
