@@ -1,5 +1,4 @@
-import { haptics } from '@/platform/haptics/haptics';
-import type { Haptics } from '@/platform/haptics/hapticsTypes';
+import { type Haptics, haptics } from '@/platform/haptics/haptics';
 import * as feedback from './haptics';
 
 const mockPlayed: string[] = [];

@@ -1,6 +1,5 @@
 import { monotonicNow } from '@/platform/clock/clock';
-import { haptics } from '@/platform/haptics/haptics';
-import type { HapticStyle } from '@/platform/haptics/hapticsTypes';
+import { type HapticStyle, haptics } from '@/platform/haptics/haptics';
 
 // One function per event of the game. They return immediately and never throw.
 

@@ -1,5 +1,4 @@
-import { documentFile } from '@/platform/files/files';
-import type { AppFile } from '@/platform/files/filesTypes';
+import { type AppFile, documentFile } from '@/platform/files/files';
 import type { PhoneFile } from './storageKeys';
 
 export type JsonFileStore = {

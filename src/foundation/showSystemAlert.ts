@@ -1,6 +1,5 @@
 import { appState } from '@/platform/appState/appState';
-import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import type { SystemAlert } from '@/platform/systemAlert/systemAlertTypes';
+import { type SystemAlert, systemAlert } from '@/platform/systemAlert/systemAlert';
 import { registerOverlay } from './openOverlaysStore';
 
 /**

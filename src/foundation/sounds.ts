@@ -1,5 +1,4 @@
-import { sound } from '@/platform/sound/sound';
-import type { SoundPlayer } from '@/platform/sound/soundTypes';
+import { type SoundPlayer, sound } from '@/platform/sound/sound';
 import { useDeviceSoundStore } from './deviceSoundStore';
 import { type SoundFile, type SoundName, soundFiles, sweepTones } from './soundFiles';
 

@@ -1,5 +1,4 @@
-import { secureStore } from '@/platform/secureStore/secureStore';
-import type { SecureStore } from '@/platform/secureStore/secureStoreTypes';
+import { type SecureStore, secureStore } from '@/platform/secureStore/secureStore';
 import { forgetMissed, readOrRetryLater } from './secureReadRetry';
 import type { PhoneText } from './storageKeys';
 

@@ -1,4 +1,4 @@
-import type { AppActivity } from '@/platform/appState/appStateTypes';
+import type { AppActivity } from '@/platform/appState/appState';
 import { documentFile } from '@/platform/files/files';
 
 type WalkLog = typeof import('./walkLog');

@@ -1,7 +1,6 @@
 import { appState } from '@/platform/appState/appState';
 import { device } from '@/platform/device/device';
-import { walkLogFolder } from '@/platform/files/files';
-import type { AppFolder } from '@/platform/files/filesTypes';
+import { type AppFolder, walkLogFolder } from '@/platform/files/files';
 import { isPlayerStorageSealed } from './storageSeal';
 
 const LOG_FILE = 'walk.log';

@@ -8,8 +8,8 @@ import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { NOTIF_SOFT_ASK_SHOWN_KEY } from '@/foundation/storageKeys';
 import { logWalk } from '@/foundation/walkLog';
 import { appState } from '@/platform/appState/appState';
+import type { NotificationPermission } from '@/platform/notifications/notifications';
 import * as notifications from '@/platform/notifications/notifications';
-import type { NotificationPermission } from '@/platform/notifications/notificationsTypes';
 
 const softAskMark = createJsonFileStore(NOTIF_SOFT_ASK_SHOWN_KEY);
 

@@ -1,5 +1,5 @@
 import type { LatLng } from '@/contract/calls';
-import type { DevicePosition } from '@/platform/location/locationTypes';
+import type { DevicePosition } from '@/platform/location/location';
 import type { FixMeta } from '@/points/fix';
 
 export type Located = { coords: LatLng; fixMeta: FixMeta };

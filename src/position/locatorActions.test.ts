@@ -1,7 +1,10 @@
 import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermissionGateStore';
 import { links } from '@/platform/links/links';
-import { location } from '@/platform/location/location';
-import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
+import {
+  type DevicePosition,
+  type LocationPermission,
+  location,
+} from '@/platform/location/location';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { Located } from './located';
 import { createLocator, GEO_SILENCE_MS } from './locatorActions';

@@ -3,8 +3,11 @@ import { showSystemAlert } from '@/foundation/showSystemAlert';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { monotonicNow } from '@/platform/clock/clock';
-import { location } from '@/platform/location/location';
-import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
+import {
+  type DevicePosition,
+  type LocationPermission,
+  location,
+} from '@/platform/location/location';
 import type { FixSource } from '@/points/fix';
 import { type Located, locatedBy } from './located';
 import { openAppSettings, switchLocationOn } from './locationSettingsActions';

@@ -2,8 +2,7 @@ import type { GuestKeys } from '@/contract/account';
 import { asObject } from '@/contract/asObject';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
 import { deviceSecureStore } from '@/foundation/storedText';
-import { randomBytes } from '@/platform/crypto/crypto';
-import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
+import { type RandomBytes, randomBytes } from '@/platform/crypto/crypto';
 
 type GuestKeysStore = {
   read: () => Promise<string | null>;

@@ -4,8 +4,11 @@ import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { logWalk } from '@/foundation/walkLog';
 import { isFirstPress } from '@/notifications/pressedMessagesFile';
 import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
-import { getLaunchTap, subscribeTaps } from '@/platform/notifications/notifications';
-import type { NotificationTap } from '@/platform/notifications/notificationsTypes';
+import {
+  getLaunchTap,
+  type NotificationTap,
+  subscribeTaps,
+} from '@/platform/notifications/notifications';
 import { useSession } from '@/session/sessionStore';
 import { offerIncomingTrades } from '@/social/trades/incomingTradesQuery';
 

@@ -1,6 +1,5 @@
 import { describeError, logWalk } from '@/foundation/walkLog';
-import { appPackage } from '@/platform/appPackage/appPackage';
-import type { PackageFile } from '@/platform/appPackage/appPackageTypes';
+import { appPackage, type PackageFile } from '@/platform/appPackage/appPackage';
 import { isOwnUpdate, type UpdateManifest } from './updateOffer';
 
 const MANIFEST_TIMEOUT_MS = 10_000;

@@ -1,5 +1,5 @@
 import { asObject } from '@/contract/asObject';
-import type { PackageIdentity } from '@/platform/appPackage/appPackageTypes';
+import type { PackageIdentity } from '@/platform/appPackage/appPackage';
 
 type UpdateChannel = 'site' | 'play' | 'off';
 

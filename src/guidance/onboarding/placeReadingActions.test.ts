@@ -1,6 +1,5 @@
 import { holdRequests } from '@/api/testing/holdRequests';
-import { location } from '@/platform/location/location';
-import type { DevicePosition } from '@/platform/location/locationTypes';
+import { type DevicePosition, location } from '@/platform/location/location';
 import type { OnboardingPlaceState } from './placeHere';
 import { type PlaceReading, readPlaceHere } from './placeReadingActions';
 

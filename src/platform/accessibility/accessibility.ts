@@ -1,5 +1,27 @@
-import { AccessibilityInfo } from 'react-native';
-import type { Accessibility } from './accessibilityTypes';
+import { AccessibilityInfo, type HostInstance } from 'react-native';
+
+export type Accessibility = {
+  isReduceMotionOn(): Promise<boolean>;
+  /** Like `subscribeScreenReader`, returns the unsubscribe function. */
+  subscribeReduceMotion(listener: (on: boolean) => void): () => void;
+  isScreenReaderOn(): Promise<boolean>;
+  subscribeScreenReader(listener: (on: boolean) => void): () => void;
+  /** True if a screen reader may be on although none is reported. */
+  readonly mayBeHeard: boolean;
+  /** Extends a duration according to Android's "time to take action" setting. */
+  timeNeeded(ms: number): Promise<number>;
+  /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
+  focus(target: () => HostInstance | null): void;
+  /**
+   * Marks a button as disabled for screen readers. Only for browsers: Android takes this from the
+   * button's props.
+   */
+  markBlocked(key: HostInstance, blocked: boolean): void;
+  /**
+   * Sets the language in which screen readers read the app. Only for browsers: Android detects it.
+   */
+  setLanguage(code: string): void;
+};
 
 function subscribe(event: 'reduceMotionChanged' | 'screenReaderChanged') {
   return (listener: (on: boolean) => void) => {

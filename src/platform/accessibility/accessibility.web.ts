@@ -1,5 +1,5 @@
 import { phoneState, watchPhone } from '../phone/phoneState.web';
-import type { Accessibility } from './accessibilityTypes';
+import type { Accessibility } from './accessibility';
 import { followTabKey } from './tabKey.web';
 
 if (typeof document !== 'undefined') followTabKey();

@@ -4,7 +4,7 @@ import { logPhoneEvent, phoneState } from '../phone/phoneState.web';
 import { phoneName, phoneStorage } from '../phone/phoneStorage.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import type { AppPackage, PackageFile, PackageIdentity } from './appPackageTypes';
+import type { AppPackage, PackageFile, PackageIdentity } from './appPackage';
 
 const kept = phoneStorage('phone');
 /** Size of each package. */

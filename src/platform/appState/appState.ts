@@ -1,5 +1,12 @@
 import { AppState } from 'react-native';
-import type { AppActivity, AppStateFacility } from './appStateTypes';
+
+export type AppActivity = 'active' | 'background' | 'inactive';
+
+export type AppStateFacility = {
+  isActive(): boolean;
+  /** Returns the unsubscribe function. */
+  subscribe(listener: (state: AppActivity) => void): () => void;
+};
 
 const activityOf = (state: string | null | undefined): AppActivity =>
   state === 'background' || state === 'inactive' ? state : 'active';

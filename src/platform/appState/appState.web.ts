@@ -1,5 +1,5 @@
 import { phoneState } from '../phone/phoneState.web';
-import type { AppActivity, AppStateFacility } from './appStateTypes';
+import type { AppActivity, AppStateFacility } from './appState';
 
 /** "background" if the player left the app on the simulated phone, or if the tab is hidden. */
 const activity = (): AppActivity =>

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { phoneState } from '../phone/phoneState.web';
-import type { BackKey } from './backKeyTypes';
+import type { BackKey } from './backKey';
 
 const handlers: (() => boolean)[] = [];
 

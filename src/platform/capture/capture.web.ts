@@ -1,5 +1,5 @@
 import { domToForeignObjectSvg } from 'modern-screenshot';
-import type { CaptureView } from './captureTypes';
+import type { CaptureView } from './capture';
 
 /** An SVG image of the element, with its fonts, images and styles embedded. */
 async function drawingOf(element: HTMLElement): Promise<HTMLImageElement> {

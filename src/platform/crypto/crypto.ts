@@ -1,4 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
-import type { RandomBytes } from './cryptoTypes';
+
+/** Bytes from the phone's cryptographic random source. */
+export type RandomBytes = (count: number) => Uint8Array;
 
 export const randomBytes: RandomBytes = (count) => getRandomBytes(count);

@@ -1,3 +1,3 @@
-import type { RandomBytes } from './cryptoTypes';
+import type { RandomBytes } from './crypto';
 
 export const randomBytes: RandomBytes = (count) => crypto.getRandomValues(new Uint8Array(count));

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
-import type { Device } from './deviceTypes';
+import type { Device } from './device';
 
 /** `Intl` has the time zone in every browser, but its first call takes as long as a whole frame. */
 function timeZone(): string | null {

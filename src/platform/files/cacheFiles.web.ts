@@ -1,4 +1,4 @@
-import type { CacheFolder } from './cacheFilesTypes';
+import type { CacheFolder } from './cacheFiles';
 
 /** Blob URLs by folder. */
 const folders = new Map<string, string[]>();

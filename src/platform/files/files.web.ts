@@ -1,5 +1,5 @@
 import { type PhoneStorage, phoneStorage } from '../phone/phoneStorage.web';
-import type { AppFile, AppFolder } from './filesTypes';
+import type { AppFile, AppFolder } from './files';
 
 const documents = phoneStorage('file');
 

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { Animated } from 'react-native';
-import type { FollowProps } from './followTypes';
+import type { FollowProps } from './createTrackedValue';
 
 /**
  * A view whose position and opacity follow an animated value, such as the finger's position,

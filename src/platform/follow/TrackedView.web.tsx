@@ -1,7 +1,7 @@
 import { type ComponentRef, memo, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import type { FollowProps } from './createTrackedValue';
 import { type Follower, followersOf } from './createTrackedValue.web';
-import type { FollowProps } from './followTypes';
 
 function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>): number {
   const last = from.length - 1;

@@ -1,5 +1,5 @@
 import { logPhoneEvent } from '../phone/phoneState.web';
-import type { HapticStyle, Haptics } from './hapticsTypes';
+import type { HapticStyle, Haptics } from './haptics';
 
 /** Duration of each vibration in milliseconds, in browsers that support it. */
 const shakeMs: Record<HapticStyle | 'selection' | 'tick', number> = {

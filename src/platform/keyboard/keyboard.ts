@@ -1,5 +1,12 @@
 import { Keyboard as NativeKeyboard } from 'react-native';
-import type { Keyboard } from './keyboardTypes';
+
+export type Keyboard = {
+  /**
+   * Calls the listener with the keyboard's distance from the top of the window, now and after every
+   * change. Null while the keyboard is closed. Returns the unsubscribe function.
+   */
+  subscribe(listener: (top: number | null) => void): () => void;
+};
 
 export const keyboard: Keyboard = {
   subscribe: (listener) => {

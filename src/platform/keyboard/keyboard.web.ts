@@ -1,7 +1,7 @@
 import { colors } from '@/tokens/palette';
 import { phoneState } from '../phone/phoneState.web';
 import { addSystemStyles, element, systemLayer } from '../phone/systemDialog.web';
-import type { Keyboard } from './keyboardTypes';
+import type { Keyboard } from './keyboard';
 
 /** Smaller changes come from the browser's own toolbars. */
 const leastKeyboardPx = 100;

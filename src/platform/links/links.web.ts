@@ -1,6 +1,6 @@
 import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSettings } from '../phone/systemSettings.web';
-import type { Links } from './linksTypes';
+import type { Links } from './links';
 
 async function open(url: string): Promise<void> {
   logPhoneEvent('opened', { url });

@@ -4,7 +4,7 @@ import type { PhoneFix } from '../phone/phoneTypes';
 import { simulateUrbanGps } from '../phone/receiver.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import type { DevicePosition, Location, LocationPermission } from './locationTypes';
+import type { DevicePosition, Location, LocationPermission } from './location';
 import { metresBetween, offsetByMetres } from './metresBetween';
 
 /** The usual accuracy of a phone outdoors. */

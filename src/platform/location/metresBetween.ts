@@ -1,4 +1,4 @@
-import type { DevicePosition } from './locationTypes';
+import type { DevicePosition } from './location';
 
 const degreeM = 111_320;
 

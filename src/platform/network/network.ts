@@ -1,5 +1,11 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
-import type { Network } from './networkTypes';
+
+export type Network = {
+  /** False only if the system reports that there is no connection. */
+  isOnline(): boolean;
+  /** Called when `isOnline` changes. Returns the unsubscribe function. */
+  subscribe(listener: (online: boolean) => void): () => void;
+};
 
 const listeners = new Set<(online: boolean) => void>();
 let online = true;

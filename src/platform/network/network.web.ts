@@ -1,5 +1,5 @@
 import { phoneState, watchPhone } from '../phone/phoneState.web';
-import type { Network } from './networkTypes';
+import type { Network } from './network';
 
 const isOnline = () => navigator.onLine && phoneState.get().settings.online;
 

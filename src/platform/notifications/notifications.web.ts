@@ -8,7 +8,7 @@ import type {
   NotificationChannel,
   NotificationPermission,
   NotificationTap,
-} from './notificationsTypes';
+} from './notifications';
 
 export { dropPushToken, getPushToken } from './pushStream.web';
 

@@ -1,4 +1,4 @@
-import type { SecureStore } from './secureStoreTypes';
+import type { SecureStore } from './secureStore';
 
 /** Each call throws (or rejects) if the device's key store or disk fails. */
 export type SecureStoreCheck = {

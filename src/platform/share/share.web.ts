@@ -2,7 +2,7 @@ import { copyText } from '../clipboard/clipboard';
 import { logPhoneEvent } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import type { Share } from './shareTypes';
+import type { Share } from './share';
 
 async function showSheet(message: string, title?: string, picture?: string): Promise<boolean> {
   logPhoneEvent('shared', { text: message, file: picture ?? null });

@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 import { logPhoneEvent, phoneState } from '../phone/phoneState.web';
-import type { Sound, SoundPlayer } from './soundTypes';
+import type { Sound, SoundPlayer } from './sound';
 
 /** Each file is resampled once, when it is decoded. Resampling during playback sounds worse. */
 const sampleRate = 48_000;

@@ -1,5 +1,5 @@
 import { appState } from '../appState/appState';
-import type { SystemAlert } from './systemAlertTypes';
+import type { SystemAlert } from './systemAlert';
 
 type Alert = Parameters<SystemAlert>;
 /** Call `gone` when the alert has closed, with or without a button press. */

@@ -1,7 +1,0 @@
-export type AppActivity = 'active' | 'background' | 'inactive';
-
-export type AppStateFacility = {
-  isActive(): boolean;
-  /** Returns the unsubscribe function. */
-  subscribe(listener: (state: AppActivity) => void): () => void;
-};
