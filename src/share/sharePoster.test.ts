@@ -127,6 +127,21 @@ test('shares text if the share sheet does not accept the image', async () => {
   expect(sheet.text).toHaveBeenCalledWith(sheet.picture.mock.calls[0]?.[1]);
 });
 
+test('opens one share sheet for presses while it is opening', async () => {
+  draft.mockRejectedValue(refusal);
+  sheet.text.mockImplementation(never);
+  for (let times = 0; times < 20; times += 1) {
+    press();
+    await jest.advanceTimersByTimeAsync(10);
+  }
+  expect(sheet.text).toHaveBeenCalledTimes(1);
+  // Android does not always report that its share sheet was closed.
+  await jest.advanceTimersByTimeAsync(1000);
+  press();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(sheet.text).toHaveBeenCalledTimes(2);
+});
+
 test('opens the share sheet only after a scan’s animation', async () => {
   press();
   setScenePlaying(true);

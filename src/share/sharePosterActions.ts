@@ -27,6 +27,8 @@ const SHARE_FIGURE_WAIT_MS = 2500;
 /** Time reserved for the capture, after waiting for the silhouette. */
 const SHARE_CAPTURE_RESERVE_MS = 500;
 const leastCaptureMs = 400;
+/** Time until Android's share sheet certainly covers the button. */
+const SHARE_SHEET_COVERS_MS = 1000;
 const settleMs = { plain: 80, withFigure: posterReveal.imageCrossfade + 200 };
 
 type SharePlan = { message: string; picture: string | null };
@@ -125,7 +127,7 @@ async function openSheet({ message, picture }: SharePlan): Promise<void> {
 
 let running = false;
 
-/** Creates a poster and opens the share sheet. Ignores further presses meanwhile. */
+/** Creates a poster and opens the share sheet. Ignores further presses until the sheet is open. */
 export async function sharePoster(
   request: ShareRequest,
   plainText: PlainShareText,
@@ -133,6 +135,18 @@ export async function sharePoster(
 ): Promise<void> {
   if (running) return;
   running = true;
+  try {
+    await prepareAndShare(request, plainText, onBusy);
+  } finally {
+    running = false;
+  }
+}
+
+async function prepareAndShare(
+  request: ShareRequest,
+  plainText: PlainShareText,
+  onBusy: (busy: boolean) => void,
+): Promise<void> {
   onBusy(true);
   const player = new AbortController();
   const stopWatching = onPlayerChange(() => player.abort());
@@ -142,7 +156,6 @@ export async function sharePoster(
   } catch (error) {
     logWalk('share', `flow failed ${startOf(error)}`);
   }
-  running = false;
   onBusy(false);
 
   // Wait until the button is rendered as idle, before the share sheet covers it.
@@ -153,5 +166,7 @@ export async function sharePoster(
   // Do not share one player's find after another player has signed in.
   if (player.signal.aborted) return;
   const message = plan ? plan.message : plainText();
-  if (message) await openSheet({ message, picture: plan?.picture ?? null });
+  if (!message) return;
+  const sheet = openSheet({ message, picture: plan?.picture ?? null });
+  await Promise.race([sheet, new Promise((resolve) => setTimeout(resolve, SHARE_SHEET_COVERS_MS))]);
 }
