@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo } from 'react';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { ScrolledContext, useTellingScroll } from '@/foundation/ui/autoScrollContext';
 import { Heading } from '@/foundation/ui/Heading';
@@ -17,22 +17,29 @@ type Props = {
 
 const { inMs, rise } = reveal.headline;
 const { top, headlineGap } = eventScreen;
-/** The free space above the text. The font size is smaller than the line height. */
-const roomPx = top + lineHeight.display - fontSize.display;
-/** Scroll positions are rounded to whole pixels, so allow one more. */
-const cutPx = roomPx + stroke.hair;
+/** The free space above the text. Two lines in a slot for one extend beyond it. */
+function roomAbove(textPx: number, slotPx: number): number {
+  const beyond = (textPx - slotPx) / 2;
+  // The font size is smaller than the line height.
+  return beyond > 0 ? Math.max(0, top - beyond) : top + lineHeight.display - fontSize.display;
+}
 
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
+  const [textPx, setTextPx] = useState<number>(lineHeight.display);
+  const roomPx = roomAbove(textPx, height);
   const telling = useTellingScroll();
   useEffect(() => {
     // Keeps a small gap between the headline and the content below it.
     const endPx = top + height + headlineGap - space.xs;
     telling?.readHead({ roomPx, endPx }, reveal.readMs);
-  }, [telling, height]);
+  }, [telling, height, roomPx]);
   return (
     <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
-      <Animated.View style={{ opacity: useLeavingWhole() }}>
+      <Animated.View
+        style={{ opacity: useLeavingWhole(roomPx) }}
+        onLayout={({ nativeEvent }) => setTextPx(nativeEvent.layout.height)}
+      >
         <Heading
           style={styles.text}
           maxFontScale={eventScreen.headlineMaxFontScale}
@@ -47,17 +54,17 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
 }
 
 /** Fades the headline out before the edge of a surrounding scroll view would clip it. */
-function useLeavingWhole() {
+function useLeavingWhole(roomPx: number) {
   const scrolled = useContext(ScrolledContext);
-  return useMemo(
-    () =>
-      scrolled?.interpolate({
-        inputRange: [cutPx, cutPx + stroke.strong],
-        outputRange: [1, 0],
-        extrapolate: 'clamp',
-      }),
-    [scrolled],
-  );
+  return useMemo(() => {
+    // Scroll positions are rounded to whole pixels, so allow one more.
+    const cutPx = roomPx + stroke.hair;
+    return scrolled?.interpolate({
+      inputRange: [cutPx, cutPx + stroke.strong],
+      outputRange: [1, 0],
+      extrapolate: 'clamp',
+    });
+  }, [scrolled, roomPx]);
 }
 
 const styles = StyleSheet.create({

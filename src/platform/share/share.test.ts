@@ -8,7 +8,10 @@ jest.mock('react-native-share', () => ({
 test('a double tap opens one share sheet, and a failed one can be replaced at once', async () => {
   jest.useFakeTimers();
   // Android resolves before the sheet is visible.
-  const sheet = jest.spyOn(Share, 'share').mockResolvedValue({ action: Share.sharedAction });
+  const sheet = jest.spyOn(Share, 'share').mockResolvedValue({
+    action: Share.sharedAction,
+    activityType: undefined,
+  });
   expect(await Promise.all([share.text('gift'), share.text('gift')])).toEqual([true, false]);
   expect(await share.text('gift')).toBe(false);
   expect(sheet).toHaveBeenCalledTimes(1);
