@@ -116,10 +116,17 @@ test.describe('on an idle map', () => {
     await expect.poll(place).toEqual(before);
   });
 
-  test('the map works without its tiles', async ({ page, game }) => {
-    await page.route(/\/tiles/, (route) => route.abort());
+  test('the map works without its tiles, and loads them once it is online', async ({
+    page,
+    game,
+  }) => {
+    const tiles = /\/tiles/;
+    await page.route(tiles, (route) => route.abort());
     await openOverPoint(page, game.url);
     await opensByTap(page);
+    const loaded = page.waitForResponse(/\/tiles\/\d/);
+    await page.unroute(tiles);
+    expect((await loaded).status()).toBe(200);
   });
 
   test('the map keeps its signs after a change of language', async ({ page, game }) => {

@@ -1,10 +1,11 @@
-import type { Map as LibraryMap } from 'maplibre-gl';
+import type { Map as LibraryMap, VectorTileSource } from 'maplibre-gl';
 import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MapCoveredContext } from './mapCovered';
 import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
 import { createMapStage, type MapStage, MapStageContext, projectOn } from './mapStage.web';
 import type { MapBounds, MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
+import { tryAgainMs } from './untilLoaded.web';
 
 /**
  * The parts of the library's style sheet that the map needs. As on a phone, a marker handles
@@ -92,6 +93,21 @@ function createMap(library: MapLibrary, container: HTMLElement, props: MapCanvas
   });
 }
 
+/** MapLibre in the browser gives up on tiles that failed to load. On a phone, it retries. */
+function retryFailedTiles(map: LibraryMap): void {
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  map.on('error', (event) => {
+    const { sourceId } = event as typeof event & { sourceId?: string };
+    if (!sourceId) return console.error(event.error);
+    clearTimeout(retry);
+    retry = setTimeout(() => {
+      const source = map.getSource<VectorTileSource>(sourceId);
+      if (source?.type === 'vector') source.setUrl(source.url);
+    }, tryAgainMs);
+  });
+  map.on('remove', () => clearTimeout(retry));
+}
+
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, children } = props;
   const container = useRef<ComponentRef<typeof View>>(null);
@@ -113,6 +129,7 @@ export function MapCanvas(props: MapCanvasProps) {
         if (gone || !container.current) return;
         const made = createMap(library, container.current as never as HTMLElement, latest.current);
         map.current = made;
+        retryFailedTiles(made);
         // Until its first `idle` event, MapLibre places all labels again in every frame, to show
         // them without a fade. Animated signs would delay that event forever.
         firstLook = setTimeout(() => made.fire('idle'), firstLookMs);

@@ -1,4 +1,4 @@
-const tryAgainMs = 2000;
+export const tryAgainMs = 2000;
 
 /**
  * Retries until the resource has loaded, so that a temporary network failure does not leave the map
