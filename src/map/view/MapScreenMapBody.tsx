@@ -97,6 +97,20 @@ export function MapScreenMapBody(props: MapBodyProps) {
     reduceMotion,
   });
 
+  const isPlaced = isValidPosition(coords);
+  const isPrecise = isPlaced && approxFixRadiusM === null;
+  const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
+    isReady,
+    player: coords,
+    isFixTrusted: props.routeFixTrusted && props.hasPreciseFix && isPrecise,
+    target,
+    adminScanRangeM: props.adminScanRangeM,
+    shown:
+      props.showRouteLine && selectedId && selectedCoords
+        ? { id: selectedId, place: selectedCoords }
+        : null,
+  });
+
   const camera = useMapCamera({
     map,
     viewport,
@@ -110,6 +124,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     padding: frame.padding,
     hintHeight: frame.hintHeight,
     target,
+    route: targetPath,
     sheet: pointSheetOpen ? { height: sheetHeight } : null,
     isScanning: signalHold,
     focusCamera: props.focusCamera ?? null,
@@ -132,19 +147,6 @@ export function MapScreenMapBody(props: MapBodyProps) {
     onSelectPoint: props.onSelectPoint,
   });
 
-  const isPlaced = isValidPosition(coords);
-  const isPrecise = isPlaced && approxFixRadiusM === null;
-  const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
-    isReady,
-    player: coords,
-    isFixTrusted: props.routeFixTrusted && props.hasPreciseFix && isPrecise,
-    target,
-    adminScanRangeM: props.adminScanRangeM,
-    shown:
-      props.showRouteLine && selectedId && selectedCoords
-        ? { id: selectedId, place: selectedCoords }
-        : null,
-  });
   const chipPlace = targetPath && pathChipLngLat(targetPath, view.zoom, mapRoute.chipMaxOffset);
 
   const touches = useMapTouches({

@@ -33,6 +33,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     padding,
     hintHeight,
     target: null,
+    route: null,
     sheet: null,
     isScanning: false,
     focusCamera: null,
@@ -87,6 +88,28 @@ test('shows a target once unless it is too far away, even if a tap interrupts th
   expect(result.current.fitPlayerAnd(north(5000), false)).toBe(true);
   expect(take()).toHaveLength(1);
 });
+
+test.each([
+  ['out of the view', 300, false, 1],
+  ['in the view', 20, false, 0],
+  ['too long to show', 9000, false, 0],
+  ['out of a view that the player chose', 300, true, 0],
+])(
+  'when the route to the target arrives %s, the camera shows all of it if it can',
+  async (_, east, leads, moved) => {
+    const target = { ...north(200), id: 'near' };
+    const { rerender, result, take } = await renderCamera({ target });
+    await wait(2000);
+    if (leads) result.current.stay();
+    take();
+    const { lng } = offsetByMetres(player, { eastM: east, northM: 0 });
+    const route = [player, { ...player, lng }, target].map((place) => [place.lng, place.lat]);
+    await rerender({ target, route } as never);
+    const moves = take();
+    expect(moves).toHaveLength(moved);
+    if (moved) expect(moves[0]?.bounds?.[2]).toBe(lng);
+  },
+);
 
 test('does not move half way between two targets while the position drifts and jumps', async () => {
   const targets = [110, -110].map((metres) => ({ ...north(metres), id: `${metres}` }));

@@ -1,3 +1,4 @@
+import type { Position } from 'geojson';
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { motionMs } from '@/foundation/ui/motion';
@@ -38,6 +39,8 @@ type Input = {
    */
   hintHeight: number;
   target: (LatLng & { id: string }) | null;
+  /** The walking route to the target. */
+  route: Position[] | null;
   /** The target's sheet, if it is open. Its height is 0 until it is measured. */
   sheet: { height: number } | null;
   /** A scan or its report covers the map. */
@@ -111,20 +114,27 @@ export function useMapCamera(input: Input) {
       const { padding, hintHeight } = latest.current;
       return { ...padding, bottom: padding.bottom + hintHeight };
     };
-    /** True if the player and the place fit into the view at a useful zoom. */
-    const fitsWindow = (place: LatLng): boolean => {
-      const { coords } = latest.current;
+    const fitAtUsefulZoom = (places: readonly LatLng[]): boolean => {
       const size = freeSize(fitPadding());
       if (!(size.width > 0 && size.height > 0)) return false;
-      const zoom = zoomFor(boundsOf([coords, place]), size);
+      const zoom = zoomFor(boundsOf(places), size);
       return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
+    };
+    /** The player, the place and, if it is the target, the route to it. */
+    const wayTo = (place: LatLng): LatLng[] => {
+      const { coords, target, route } = latest.current;
+      const isTarget = place.lat === target?.lat && place.lng === target.lng;
+      const path = (isTarget && route) || [];
+      return [coords, place, ...path.map(([lng = 0, lat = 0]) => ({ lat, lng }))];
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
       const { coords } = latest.current;
       if (!isValidPosition(coords) || !isValidPosition(place)) return false;
-      if (testZoom && !fitsWindow(place)) return false;
-      showAll([coords, place], fitPadding());
-      return true;
+      const places = [wayTo(place), [coords, place]].find(
+        (all) => !testZoom || fitAtUsefulZoom(all),
+      );
+      if (places) showAll(places, fitPadding());
+      return places !== undefined;
     };
 
     const centreOn = (place: LatLng) => {
@@ -190,6 +200,11 @@ export function useMapCamera(input: Input) {
       /** Moves the camera only if something covers the place. */
       uncover: (place: LatLng) => {
         if (isCovered(place)) centreOn(place);
+      },
+      /** Moves the camera only if a part of the route to the target is not visible. */
+      uncoverRoute: (target: LatLng) => {
+        const way = wayTo(target);
+        if (way.some(isCovered) && fitAtUsefulZoom(way)) showAll(way, fitPadding());
       },
     };
   }, [shown]);

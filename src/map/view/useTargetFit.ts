@@ -21,6 +21,7 @@ type Input = {
   hasPreciseFix: boolean;
   isSure: boolean;
   target: (LatLng & { id: string }) | null;
+  route: object | null;
   sheet: { height: number } | null;
   shown: ShownTargets;
   /** The player has chosen the current view. */
@@ -32,6 +33,7 @@ type Input = {
 type Camera = {
   fitPlayerAnd: (place: LatLng, testZoom: boolean) => boolean;
   uncover: (place: LatLng) => void;
+  uncoverRoute: (target: LatLng) => void;
 };
 
 /**
@@ -77,4 +79,12 @@ export function useTargetFit(input: Input, camera: Camera): void {
     const timer = setTimeout(showNext, Math.max(0, fix.jumpedAt + jumpEndsMs - monotonicNow()));
     return () => clearTimeout(timer);
   }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn(), camera]);
+
+  const hasRoute = input.route !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each route, not for its updates
+  useEffect(() => {
+    // The route arrives after the camera has shown its target.
+    if (!hasRoute || !target || !shown.ids.has(target.id) || sheet) return;
+    if (!isLed.current && monotonicNow() >= rangeUntil.current) camera.uncoverRoute(target);
+  }, [hasRoute, target?.id, camera]);
 }
