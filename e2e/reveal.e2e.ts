@@ -118,6 +118,26 @@ test('a small screen scrolls to the details of the find, unless the player scrol
   expect(await hiddenPx(page)).toBeGreaterThan(before - 25);
 });
 
+test('a headline that wraps to two lines stays whole after scrolling', async ({ page, game }) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { settings: { language: 'ru' } };
+  });
+  await page.clock.install();
+  await page.goto(`${game.url}/trade-box/dev-trade`);
+  await key(page, 'Открыть коробку').click();
+  const headline = page.getByText(/^Партнёр по обмену/);
+  const top = async () => (await headline.boundingBox())?.y ?? Number.NaN;
+  const before = await top();
+  for (let second = 0; second < 12; second += 1) await page.clock.runFor(1000);
+  expect(await top()).toBeLessThan(before);
+  expect(await shown(page, await headline.innerText())).toBe(1);
+  // Capitals begin a third of the font size below the top of their line.
+  const size = await headline.evaluate((node) =>
+    Number.parseFloat(getComputedStyle(node).fontSize),
+  );
+  expect((await top()) + size / 3).toBeGreaterThan(0);
+});
+
 test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
   test('the poster is complete from the first frame', async ({ page, game }) => {

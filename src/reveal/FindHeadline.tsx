@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo, useState } from 'react';
+import { useContext, useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { ScrolledContext, useTellingScroll } from '@/foundation/ui/autoScrollContext';
 import { Heading } from '@/foundation/ui/Heading';
@@ -17,29 +17,22 @@ type Props = {
 
 const { inMs, rise } = reveal.headline;
 const { top, headlineGap } = eventScreen;
-/** The free space above the text. Two lines in a slot for one extend beyond it. */
-function roomAbove(textPx: number, slotPx: number): number {
-  const beyond = (textPx - slotPx) / 2;
-  // The font size is smaller than the line height.
-  return beyond > 0 ? Math.max(0, top - beyond) : top + lineHeight.display - fontSize.display;
-}
+/** The free space above the text. The font size is smaller than the line height. */
+const roomPx = top + lineHeight.display - fontSize.display;
+/** Scroll positions are rounded to whole pixels, so allow one more. */
+const cutPx = roomPx + stroke.hair;
 
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
-  const [textPx, setTextPx] = useState<number>(lineHeight.display);
-  const roomPx = roomAbove(textPx, height);
   const telling = useTellingScroll();
   useEffect(() => {
     // Keeps a small gap between the headline and the content below it.
     const endPx = top + height + headlineGap - space.xs;
     telling?.readHead({ roomPx, endPx }, reveal.readMs);
-  }, [telling, height, roomPx]);
+  }, [telling, height]);
   return (
     <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
-      <Animated.View
-        style={{ opacity: useLeavingWhole(roomPx) }}
-        onLayout={({ nativeEvent }) => setTextPx(nativeEvent.layout.height)}
-      >
+      <Animated.View style={useLeavingWhole()}>
         <Heading
           style={styles.text}
           maxFontScale={eventScreen.headlineMaxFontScale}
@@ -53,18 +46,21 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
   );
 }
 
-/** Fades the headline out before the edge of a surrounding scroll view would clip it. */
-function useLeavingWhole(roomPx: number) {
+/**
+ * Moves the headline away from the upper edge of a surrounding scroll view, since one that wraps to
+ * two lines has almost no free space above. Fades it out before the edge would clip it.
+ */
+function useLeavingWhole() {
   const scrolled = useContext(ScrolledContext);
   return useMemo(() => {
-    // Scroll positions are rounded to whole pixels, so allow one more.
-    const cutPx = roomPx + stroke.hair;
-    return scrolled?.interpolate({
-      inputRange: [cutPx, cutPx + stroke.strong],
-      outputRange: [1, 0],
-      extrapolate: 'clamp',
-    });
-  }, [scrolled, roomPx]);
+    const from = (inputRange: number[], outputRange: number[]) =>
+      scrolled?.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+    const translateY = from([0, roomPx], [0, top]);
+    return {
+      opacity: from([cutPx, cutPx + stroke.strong], [1, 0]),
+      ...(translateY && { transform: [{ translateY }] }),
+    };
+  }, [scrolled]);
 }
 
 const styles = StyleSheet.create({
