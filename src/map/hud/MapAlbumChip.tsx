@@ -11,7 +11,7 @@ import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { TickText } from '@/foundation/ui/TickText';
-import { fit, mapHud, space } from '@/tokens/layout';
+import { mapHud, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { HudSeg } from './HudSeg';
@@ -72,7 +72,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
         )}
         <View style={styles.words}>
           <View style={{ width: layout.name }}>
-            <FitText style={[type.tag, styles.name]} minScale={fit.minScale.text} maxLines={2}>
+            <FitText style={[type.tag, styles.name]} maxLines={2}>
               {name}
             </FitText>
           </View>

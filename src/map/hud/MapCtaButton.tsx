@@ -9,7 +9,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo } from '@/foundation/ui/motion';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
-import { duration, fit, keySlot, mapDock, screenGutter } from '@/tokens/layout';
+import { duration, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Props = {
@@ -97,7 +97,7 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
       style={[styles.hint, mapOverlayFabStyles.aboveMapLayers, { bottom, opacity }]}
       aria-hidden={covered}
     >
-      <FitWrapText style={styles.hintText} lines={lines} minScale={fit.minScale.text}>
+      <FitWrapText style={styles.hintText} lines={lines}>
         {text}
       </FitWrapText>
     </Animated.View>

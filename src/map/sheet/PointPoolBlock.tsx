@@ -34,7 +34,7 @@ export function PointPoolBlock({ preview, fontScale }: Props) {
         <Pool preview={shown} fontScale={fontScale} />
       ) : (
         <View style={styles.placeholder}>
-          <FitWrapText style={styles.placeholderText} lines={2} minScale={fit.minScale.text}>
+          <FitWrapText style={styles.placeholderText} lines={2}>
             {t(mode === 'none' ? 'map.pool.none' : 'map.pool.closer')}
           </FitWrapText>
         </View>

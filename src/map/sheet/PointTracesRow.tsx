@@ -6,7 +6,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Text } from '@/foundation/ui/Text';
 import { firstFinderSheetLine, sheetTailPieces } from '@/points/firstFinderLine';
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { firstFinder as tokens } from '@/tokens/screens';
 
@@ -57,7 +57,7 @@ export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
               />
             )}
             {onOwnLine ? (
-              <FitText style={styles.text} minScale={fit.minScale.text} slotStyle={styles.fitted}>
+              <FitText style={styles.text} slotStyle={styles.fitted}>
                 {tail.text}
               </FitText>
             ) : (

@@ -4,7 +4,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
-import { duration, fit, radius, screenGutter, space } from '@/tokens/layout';
+import { duration, radius, screenGutter, space } from '@/tokens/layout';
 import { depth, lineHeight, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { type SignalTabFace, signalTabHeight } from './signalTabFace';
@@ -62,11 +62,7 @@ export function StrongSignalTab({ face, fontScale }: Props) {
     >
       <View style={[styles.title, { height: lineHeight.subtitle * fontScale }]}>
         <Icon name={gift ? 'gift' : 'radio'} size={sheets.signalTab.icon} color={ink} />
-        <FitText
-          style={{ ...type.subtitle, color: ink }}
-          minScale={fit.minScale.text}
-          slotStyle={styles.titleText}
-        >
+        <FitText style={{ ...type.subtitle, color: ink }} slotStyle={styles.titleText}>
           {title}
         </FitText>
       </View>
