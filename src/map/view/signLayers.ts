@@ -1,26 +1,20 @@
 import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../explore/pointSign';
+import { isOne, numberProperty, textProperty } from './featureValues';
+import { FIRST_FLAG_GLYPH } from './mapImageNames';
 import {
-  isOne,
-  isRevived,
-  isRevivedKnown,
-  isRevivedUnknown,
-  numberProperty,
-  revivalImage,
-  textProperty,
-} from './featureValues';
-import { FIRST_FLAG_GLYPH, TIDE_IMAGE } from './mapImageNames';
-import {
-  circleAt,
+  badgeDisc,
+  badgeIcon,
   circlePaint,
   discIconLayout,
-  iconAt,
-  iconLayout,
-  type Offset,
+  discPaint,
+  type SignLayer,
+  shadowPaint,
+  signBadges,
 } from './signPaint';
 
-const { point, glow, shadow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
+const { point, glow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
 
 const byStep = (...stops: number[]) => ['step', ['zoom'], ...stops] as unknown as number;
 const whenSelected = (selected: number, otherwise: number) =>
@@ -32,30 +26,15 @@ const isSign: MapFilter = ['all', ['!', ['has', 'point_count']], ['!=', ['get', 
 const signWith = (...conditions: MapFilter[]) => ['all', isSign, ...conditions] as MapFilter;
 const isFieldDot = ['all', isField, isOne('stratum')] as MapFilter;
 
-const shadowPaint = circlePaint({
-  'circle-color': shadow.color,
-  'circle-blur': shadow.blur,
-  ...circleAt(shadow.translate),
-});
-const badgePaint = (radius: number, offset: Offset) =>
-  circlePaint({
-    'circle-radius': radius,
-    'circle-color': colors.mapMarkerHalo,
-    ...circleAt(offset),
-  });
-
-type SignLayer = { suffix: string; targetOnly?: true; fieldOnly?: true; isFlag?: true } & (
-  | Pick<Extract<MapLayerProps, { type: 'circle' }>, 'type' | 'filter' | 'paint'>
-  | Pick<Extract<MapLayerProps, { type: 'symbol' }>, 'type' | 'filter' | 'paint' | 'layout'>
-);
+type PointSignLayer = SignLayer & { targetOnly?: true; fieldOnly?: true; isFlag?: true };
 
 /** The layers of a sign, lowest first. */
-const stack: readonly SignLayer[] = [
+const stack: readonly PointSignLayer[] = [
   {
     suffix: 'shadow',
     type: 'circle',
     filter: signWith(isOne('shadow')),
-    paint: { ...shadowPaint, 'circle-radius': numberProperty('outerR') },
+    paint: shadowPaint(numberProperty('outerR')),
   },
   {
     suffix: 'glow',
@@ -80,18 +59,13 @@ const stack: readonly SignLayer[] = [
     suffix: 'disk',
     type: 'circle',
     filter: isSign,
-    paint: circlePaint({
-      'circle-radius': numberProperty('discR'),
-      'circle-color': textProperty('discInk'),
-      'circle-stroke-width': numberProperty('strokeW'),
-      'circle-stroke-color': textProperty('strokeInk'),
-    }),
+    paint: discPaint(),
   },
   {
     suffix: 'glyph',
     type: 'symbol',
     filter: signWith(['!=', ['get', 'glyph'], '']),
-    layout: discIconLayout(textProperty('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
+    layout: discIconLayout(point.disc + point.edge, MAP_READOUT.glyph),
   },
   {
     suffix: 'area-reading-scrim',
@@ -113,50 +87,18 @@ const stack: readonly SignLayer[] = [
       'circle-color': textProperty('ink'),
     }),
   },
-  {
-    suffix: 'revival-scrim',
-    type: 'circle',
-    filter: signWith(isRevived),
-    paint: badgePaint(revival.scrimR, revival.offset),
-  },
-  {
-    suffix: 'revival-dot',
-    type: 'circle',
-    filter: signWith(isRevivedUnknown),
-    paint: { ...badgePaint(revival.dotR, revival.offset), 'circle-color': colors.mapOpenInk },
-  },
-  {
-    suffix: 'revival-glyph',
-    type: 'symbol',
-    filter: signWith(isRevivedKnown),
-    layout: iconLayout(revivalImage),
-    paint: iconAt(revival.offset),
-  },
-  {
-    suffix: 'tide-scrim',
-    type: 'circle',
-    filter: signWith(isOne('tidal')),
-    paint: badgePaint(tide.scrimR, tide.offset),
-  },
-  {
-    suffix: 'tide-glyph',
-    type: 'symbol',
-    filter: signWith(isOne('tidal')),
-    layout: iconLayout(TIDE_IMAGE),
-    paint: iconAt(tide.offset),
-  },
+  ...signBadges({ revival: revival.offset, tide: tide.offset }, undefined, signWith),
   {
     suffix: 'flag-scrim',
     isFlag: true,
     type: 'circle',
-    paint: badgePaint(flag.scrimR, flag.offset),
+    paint: badgeDisc(flag.offset, flag.scrimR),
   },
   {
     suffix: 'flag-glyph',
     isFlag: true,
     type: 'symbol',
-    layout: iconLayout(FIRST_FLAG_GLYPH),
-    paint: iconAt(flag.offset),
+    ...badgeIcon(flag.offset, FIRST_FLAG_GLYPH),
   },
 ];
 
@@ -205,7 +147,7 @@ export const clusterLayers = (source: string): MapLayerProps[] => [
     id: `${source}-clusters-shadow`,
     type: 'circle',
     filter: isCluster,
-    paint: { ...shadowPaint, 'circle-radius': clusterRadius(cluster.strokeWidth) },
+    paint: shadowPaint(clusterRadius(cluster.strokeWidth)),
   },
   {
     id: `${source}-clusters`,

@@ -2,13 +2,12 @@ import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../../explore/pointSign';
 import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { numberProperty } from '../featureValues';
 import { FIRST_FLAG_GLYPH } from '../mapImageNames';
-import { circleAt, circlePaint, iconAt, iconLayout } from '../signPaint';
+import { badgeDisc, badgeIcon } from '../signPaint';
 import { type FlagRun, flagAppearFrame, flagAppearMs } from './firstFlag';
 
 const { offset } = MAP_READOUT.flag;
@@ -17,18 +16,12 @@ const layers: MapLayerProps[] = [
   {
     id: 'yoth-flag-appear-scrim',
     type: 'circle',
-    paint: circlePaint({
-      'circle-radius': numberProperty('discR'),
-      'circle-opacity': numberProperty('discOp'),
-      'circle-color': colors.mapMarkerHalo,
-      ...circleAt(offset),
-    }),
+    paint: badgeDisc(offset, numberProperty('discR'), numberProperty('discOp')),
   },
   {
     id: 'yoth-flag-appear-glyph',
     type: 'symbol',
-    layout: iconLayout(FIRST_FLAG_GLYPH),
-    paint: { 'icon-opacity': numberProperty('glyphOp'), ...iconAt(offset) },
+    ...badgeIcon(offset, FIRST_FLAG_GLYPH, numberProperty('glyphOp')),
   },
 ];
 
