@@ -1,5 +1,8 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
-import type { WhereToLookFit } from '../view/useMapCamera';
+import type { LatLng } from '@/contract/calls';
+
+/** Positions that the camera shows once for each token, above a panel of this height. */
+export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
 
 type GoalPoints = {
   /** Points where the player's goal may be found. The main button leads there first. */

@@ -31,10 +31,10 @@ import { ScanZone } from './ScanZone';
 import { SignalEdgePips } from './signals/SignalEdgePips';
 import { StrongSignalSource } from './signals/StrongSignalSource';
 import { useStrongSignals } from './signals/useStrongSignals';
+import { useMapRoutes } from './useFootRoute';
 import { useGlyphImages } from './useGlyphImages';
 import { useMapCamera } from './useMapCamera';
 import { useMapFrame } from './useMapFrame';
-import { useMapRoutes } from './useMapRoutes';
 import { useMapSigns } from './useMapSigns';
 import { useMapTouches } from './useMapTouches';
 import { useMapView } from './useMapView';
@@ -50,11 +50,8 @@ import { useTerrainSearchRun } from './waves/useTerrainSearchRun';
 const noPulses: readonly TerrainPulse[] = [];
 
 export function MapScreenMapBody(props: MapBodyProps) {
-  const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
-    props;
-  const { goalPointIds = null, signalHold = false, onMapTouch } = props;
-  const { terrainScanRadiusM = null, pointSheetOpen = false } = props;
-  const { sheetHeight = 0, hasHint = false } = props;
+  const { coords, mapStyle, points, targetId, approxFixRadiusM, signalHold = false } = props;
+  const { goalPointIds = null, terrainScanRadiusM = null } = props;
   const { t } = useTranslation();
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
@@ -64,18 +61,9 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
   const isReady = styleLoad > 0;
 
-  const frame = useMapFrame(coords, approxFixRadiusM, { sheetHeight, hasHint });
-  const { topInset, bottomInset, followZoom } = frame;
+  const frame = useMapFrame(props);
   const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
-
-  const view = useMapView({
-    coords,
-    region: props.regionLike,
-    followZoom,
-    fieldZoom,
-    topInset,
-    bottomInset,
-  });
+  const view = useMapView({ ...props, ...frame, fieldZoom });
   const { viewport, clusterStep, drawAsField } = view;
   const { signs, index, areas, breathing } = useMapSigns({
     points,
@@ -98,64 +86,24 @@ export function MapScreenMapBody(props: MapBodyProps) {
   });
 
   const isPlaced = isValidPosition(coords);
-  const isPrecise = isPlaced && approxFixRadiusM === null;
-  const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
-    isReady,
-    player: coords,
-    isFixTrusted: props.routeFixTrusted && props.hasPreciseFix && isPrecise,
-    target,
-    adminScanRangeM: props.adminScanRangeM,
-    shown:
-      props.showRouteLine && selectedId && selectedCoords
-        ? { id: selectedId, place: selectedCoords }
-        : null,
-  });
+  const { distanceM, isOnTarget, selectionPath, route } = useMapRoutes(props, target, isReady);
+  const chipPlace = route && pathChipLngLat(route, view.zoom, mapRoute.chipMaxOffset);
 
-  const camera = useMapCamera({
-    map,
-    viewport,
-    styleLoad,
-    coords,
-    hasPreciseFix: props.hasPreciseFix,
-    isApproxFix: approxFixRadiusM !== null,
-    isTrustedFix: props.routeFixTrusted,
-    followZoom,
-    windowWidth: frame.windowWidth,
-    padding: frame.padding,
-    hintHeight: frame.hintHeight,
-    target,
-    route: targetPath,
-    sheet: pointSheetOpen ? { height: sheetHeight } : null,
-    isScanning: signalHold,
-    focusCamera: props.focusCamera ?? null,
-    whereToLookFit: props.whereToLookFit ?? null,
-  });
+  const camera = useMapCamera({ ...props, ...frame, map, viewport, styleLoad, target, route });
+  const { showRange } = camera;
   const search = useTerrainSearchRun({
-    token: props.terrainScanWaveToken ?? 0,
+    ...props,
+    ...frame,
     isReady,
-    radiusM: terrainScanRadiusM,
-    player: coords,
     viewport,
-    topInset,
-    bottomInset,
     reduceMotion,
-    showRange: camera.showRange,
+    showRange,
   });
-  const { pressSign, pressField } = useSignPresses({
-    index,
-    camera,
-    onSelectPoint: props.onSelectPoint,
-  });
+  const { pressSign, pressField } = useSignPresses(index, camera, props.onSelectPoint);
 
-  const chipPlace = targetPath && pathChipLngLat(targetPath, view.zoom, mapRoute.chipMaxOffset);
-
-  const touches = useMapTouches({
-    map,
-    regionEvents: view.regionEvents,
-    onTouch: () => {
-      camera.stay();
-      onMapTouch?.();
-    },
+  const touches = useMapTouches(map, view.regionEvents, () => {
+    camera.stay();
+    props.onMapTouch?.();
   });
 
   return (
@@ -167,7 +115,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           drawOrder={mapDrawOrder}
           groundAnchor={mapStyle.hasAnchors ? MAP_ANCHOR.overlay : undefined}
           initialView={
-            isPlaced ? { center: [coords.lng, coords.lat], zoom: followZoom } : undefined
+            isPlaced ? { center: [coords.lng, coords.lat], zoom: frame.followZoom } : undefined
           }
           minZoom={MAP_ZOOM_MIN}
           maxZoom={MAP_ZOOM_MAX}
@@ -207,7 +155,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
               reduceMotion={reduceMotion}
             />
           )}
-          <TargetRoute path={targetPath} />
+          <TargetRoute path={route} />
           <PointSigns
             signs={signs}
             index={index}
@@ -254,7 +202,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           )}
         </MapCanvas>
       </View>
-      <HintGround visible={hasHint} top={frame.hintTop} />
+      <HintGround visible={props.hasHint === true} top={frame.hintTop} />
       {isReady && (
         <SignalEdgePips
           entries={signals}
@@ -262,7 +210,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           viewport={viewport}
           player={coords}
           distanceAt={chipPlace}
-          hidden={pointSheetOpen || search !== null}
+          hidden={props.pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}
           onPress={camera.showPlace}
         />

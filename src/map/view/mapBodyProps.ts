@@ -2,10 +2,10 @@ import type { LatLng } from '@/contract/calls';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import type { MarkerPoint } from '@/points/reach';
 import type { FlagAppear, FocusCamera, RevivalFlash } from '../explore/mapRequestsStore';
+import type { WhereToLookFit } from '../goal/goalPointsStore';
 import type { ScanZoneFeature } from './mapInputs';
 import type { PointScanSweep } from './pointSweep';
 import type { ResolvedMapStyle } from './resolveMapStyle';
-import type { WhereToLookFit } from './useMapCamera';
 import type { Region } from './viewGeometry';
 
 /** Props of the map in the map tab. Requests have a token, and each token is carried out once. */
@@ -28,6 +28,7 @@ export type MapBodyProps = {
   /** The position is precise, not just an area. */
   hasPreciseFix: boolean;
   approxFixRadiusM: number | null;
+  /** The position is good enough to scan with. */
   routeFixTrusted: boolean;
   adminScanRangeM: number | null;
   focusCamera?: FocusCamera | null;

@@ -4,6 +4,8 @@ import { api } from '@/api/api';
 import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
 import { distanceMetersApprox, isValidPosition } from '@/points/geo';
+import { liveDistanceM, type MarkerPoint, reachOf } from '@/points/reach';
+import type { MapBodyProps } from './mapBodyProps';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
 
@@ -59,4 +61,22 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
   }, []);
 
   return route && route.target === target ? route.path : null;
+}
+
+/** The route to the selected point, if the player asked for it, and the one to a distant target. */
+export function useMapRoutes(props: MapBodyProps, target: MarkerPoint | null, isReady: boolean) {
+  const { coords, selectedId, selectedCoords } = props;
+  const shownId = props.showRouteLine && selectedCoords ? selectedId : null;
+  const isPrecise = props.hasPreciseFix && props.approxFixRadiusM === null;
+  const distanceM = target ? liveDistanceM(coords, target) : Number.NaN;
+  const reachM = target ? reachOf(target, props.adminScanRangeM) : 0;
+  const leads = isReady && props.routeFixTrusted && isPrecise && distanceM > reachM;
+
+  const selectionPath = useFootRoute(
+    shownId !== null && selectedCoords ? { from: coords, to: selectedCoords } : null,
+  );
+  const route = useFootRoute(
+    target && leads && shownId !== target.id ? { from: coords, to: target } : null,
+  );
+  return { distanceM, isOnTarget: distanceM <= reachM, selectionPath, route };
 }

@@ -26,16 +26,17 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     styleLoad: 1,
     coords: player,
     hasPreciseFix: true,
-    isApproxFix: false,
-    isTrustedFix: true,
+    approxFixRadiusM: null as number | null,
+    routeFixTrusted: true,
     followZoom: 15,
     windowWidth: 400,
     padding,
     hintHeight,
     target: null,
     route: null,
-    sheet: null,
-    isScanning: false,
+    pointSheetOpen: false,
+    sheetHeight: 0,
+    signalHold: false,
     focusCamera: null,
     whereToLookFit: null,
     ...rest,
@@ -165,30 +166,40 @@ test('shows the next target after walking on or a scan, but keeps a view that th
   result.current.stay();
   await rerender({ coords, target: last } as never);
   expect(take()).toEqual([]);
-  await rerender({ coords, target: next, isScanning: true } as never);
+  await rerender({ coords, target: next, signalHold: true } as never);
   await rerender({ coords, target: last } as never);
   expect(take()).toHaveLength(1);
   // Returns to a target that was shown before, while the position drifts.
-  await rerender({ coords, target: last, isScanning: true } as never);
+  await rerender({ coords, target: last, signalHold: true } as never);
   await rerender({ coords: north(121), target: next } as never);
   expect(take()).toHaveLength(1);
 });
 
 test('waits for the sheet of a selected point, then moves the point out from under it', async () => {
   const target = { ...north(-300), id: 'south' };
-  const rest = { hasPreciseFix: true, target, sheet: { height: 0 }, hintHeight: 0 };
+  const rest = { hasPreciseFix: true, target, pointSheetOpen: true, hintHeight: 0 };
   const { rerender, take } = await renderCamera(rest);
   take();
   const above = { ...padding, bottom: 700 };
-  await rerender({ sheet: { height: 650 }, hintHeight: 0, padding: above } as never);
+  await rerender({
+    pointSheetOpen: true,
+    sheetHeight: 650,
+    hintHeight: 0,
+    padding: above,
+  } as never);
   const center = [target.lng, target.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
 
   // The sheet of the same point opens again. Its height is known this time.
   await wait(1000);
-  await rerender({ sheet: null } as never);
+  await rerender({ pointSheetOpen: false } as never);
   expect(take()).toEqual([]);
-  await rerender({ sheet: { height: 650 }, hintHeight: 0, padding: above } as never);
+  await rerender({
+    pointSheetOpen: true,
+    sheetHeight: 650,
+    hintHeight: 0,
+    padding: above,
+  } as never);
   expect(take()).toHaveLength(1);
 });
 
@@ -212,7 +223,12 @@ test('flies once for each request, and shows 600 m', async () => {
 test('keeps a point clear of its open sheet after a flight', async () => {
   const target = { ...north(5000), id: 'linked' };
   const focusCamera = { ...target, token: 'a' };
-  const { take } = await renderCamera({ target, focusCamera, sheet: { height: 400 } });
+  const { take } = await renderCamera({
+    target,
+    focusCamera,
+    pointSheetOpen: true,
+    sheetHeight: 400,
+  });
   expect(take().at(-1)).toEqual(expect.objectContaining({ padding }));
 });
 
@@ -221,24 +237,24 @@ test.each([
   ['keeps the view that the player chose', true, 0],
 ])('when the position is first precise enough to scan, the camera %s', async (_, leads, moved) => {
   const target = { ...north(200), id: 'near' };
-  const { rerender, result, take } = await renderCamera({ isTrustedFix: false, target });
+  const { rerender, result, take } = await renderCamera({ routeFixTrusted: false, target });
   if (leads) result.current.stay();
   take();
   const coords = north(740);
-  await rerender({ isTrustedFix: true, coords });
+  await rerender({ routeFixTrusted: true, coords });
   const moves = take();
   expect(moves).toHaveLength(moved);
   if (moved) expect(moves[0]).toMatchObject({ center: [coords.lng, coords.lat] });
   // The position is determined again when the player returns to the app.
-  await rerender({ isTrustedFix: false, coords });
-  await rerender({ isTrustedFix: true, coords: player });
+  await rerender({ routeFixTrusted: false, coords });
+  await rerender({ routeFixTrusted: true, coords: player });
   expect(take()).toEqual([]);
 });
 
 test('sets the zoom with the first precise position after an approximate one', async () => {
-  const { rerender, take } = await renderCamera({ hasPreciseFix: false, isApproxFix: true });
+  const { rerender, take } = await renderCamera({ hasPreciseFix: false, approxFixRadiusM: 5000 });
   take();
-  await rerender({ hasPreciseFix: true, isApproxFix: false, followZoom: 16 });
+  await rerender({ hasPreciseFix: true, approxFixRadiusM: null, followZoom: 16 });
   expect(take()).toEqual([expect.objectContaining({ zoom: 16, durationMs: 400 })]);
 });
 

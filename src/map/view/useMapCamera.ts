@@ -7,9 +7,10 @@ import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, isValidPosition, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
-import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
+import type { MapBodyProps } from './mapBodyProps';
 import type { MapViewport } from './mapFacts';
+import type { MapFrame } from './useMapFrame';
 import { type ShownTargets, useTargetFit } from './useTargetFit';
 import { zoomToFit } from './viewGeometry';
 
@@ -18,35 +19,28 @@ const closestFit = 18;
 /** The map's size may still change shortly after it appears. */
 const settleAfterMs = [480, 1600];
 
-export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
-
-type Input = {
+export type CameraInput = Pick<
+  MapBodyProps & MapFrame,
+  | 'coords'
+  | 'hasPreciseFix'
+  | 'approxFixRadiusM'
+  | 'routeFixTrusted'
+  | 'signalHold'
+  | 'pointSheetOpen'
+  | 'sheetHeight'
+  | 'focusCamera'
+  | 'whereToLookFit'
+  | 'followZoom'
+  | 'windowWidth'
+  | 'padding'
+  | 'hintHeight'
+> & {
   map: RefObject<MapHandle | null>;
   viewport: MapViewport;
   styleLoad: number;
-  coords: LatLng;
-  hasPreciseFix: boolean;
-  isApproxFix: boolean;
-  /** The position is good enough to scan with. */
-  isTrustedFix: boolean;
-  followZoom: number;
-  windowWidth: number;
-  /** Keeps a sign and its glow clear of everything that covers the map. */
-  padding: MapPadding;
-  /**
-   * How far the hint above the main button extends into the uncovered part of the map. It must not
-   * cover a target.
-   */
-  hintHeight: number;
   target: (LatLng & { id: string }) | null;
   /** The walking route to the target. */
   route: Position[] | null;
-  /** The target's sheet, if it is open. Its height is 0 until it is measured. */
-  sheet: { height: number } | null;
-  /** A scan or its report covers the map. */
-  isScanning: boolean;
-  focusCamera: FocusCamera | null;
-  whereToLookFit: WhereToLookFit | null;
 };
 
 type Size = { width: number; height: number };
@@ -64,7 +58,7 @@ const zoomFor = ([west, south, east, north]: MapBounds, { width, height }: Size)
  * Moves the camera when the map tab or the player requests it. It does not follow the player
  * automatically.
  */
-export function useMapCamera(input: Input) {
+export function useMapCamera(input: CameraInput) {
   const latest = useRef(input);
   latest.current = input;
   /** The first centring is still being corrected. Any other movement or a touch ends this. */
@@ -209,9 +203,10 @@ export function useMapCamera(input: Input) {
     };
   }, [shown]);
 
-  const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix } = input;
-  const { focusCamera, whereToLookFit, isScanning } = input;
+  const { styleLoad, hasPreciseFix, routeFixTrusted, signalHold } = input;
+  const { focusCamera, whereToLookFit } = input;
   const loaded = styleLoad > 0;
+  const isApproxFix = input.approxFixRadiusM !== null;
 
   const centred = useRef(false);
   useEffect(() => {
@@ -228,17 +223,17 @@ export function useMapCamera(input: Input) {
 
   const wasApprox = useRef(isApproxFix);
   if (isApproxFix) wasApprox.current = true;
-  const wasTrusted = useRef(isTrustedFix);
-  if (isTrustedFix) wasTrusted.current = true;
+  const wasTrusted = useRef(routeFixTrusted);
+  if (routeFixTrusted) wasTrusted.current = true;
   const isSure = wasTrusted.current;
   useEffect(() => {
-    if (!isScanning) return;
+    if (!signalHold) return;
     const { target } = latest.current;
     isLed.current = false;
     // Show the next target after each scan, even if it was shown before.
     shown.ids = new Set(target && [target.id]);
     shown.from = null;
-  }, [isScanning, shown]);
+  }, [signalHold, shown]);
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
@@ -275,7 +270,7 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     if (!loaded || !focusCamera || flown.current === focusCamera.token) return;
     flown.current = focusCamera.token;
-    const { windowWidth, sheet, padding } = latest.current;
+    const { windowWidth, pointSheetOpen, padding } = latest.current;
     const {
       lat,
       lng,
@@ -284,7 +279,7 @@ export function useMapCamera(input: Input) {
     camera.stay();
     const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
     // A link also opens the sheet of the point, perhaps before the map has loaded.
-    camera.go(sheet ? { ...flight, padding } : flight);
+    camera.go(pointSheetOpen ? { ...flight, padding } : flight);
   }, [loaded, focusCamera, camera]);
 
   const handled = useRef<number | string | null>(null);

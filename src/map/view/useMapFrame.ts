@@ -2,32 +2,36 @@ import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTipBottom } from '@/coach/useTipBottom';
-import type { LatLng } from '@/contract/calls';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { MapPadding } from '@/platform/map/mapTypes';
 import { approxFixCameraSpanM, FOLLOW_SPAN_M, zoomForScreenSpan } from '@/points/geo';
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapPoint, screenGutter } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
+import type { MapBodyProps } from './mapBodyProps';
 
 const side = screenGutter + mapPoint.glow;
 
-type Covered = {
-  /** Height of a sheet over the map; 0 without one. */
-  sheetHeight: number;
-  /** A line of text is shown above the main button. */
-  hasHint: boolean;
+export type MapFrame = {
+  /** Parts of the view that the HUD, the dock and sheets cover. */
+  topInset: number;
+  bottomInset: number;
+  /** Keeps a sign and its glow clear of everything that covers the map. */
+  padding: MapPadding;
+  /** Distance of the hint's upper edge from the bottom of the screen. */
+  hintTop: number;
+  /**
+   * How far the hint above the main button extends into the uncovered part of the map. It must not
+   * cover a target.
+   */
+  hintHeight: number;
+  windowWidth: number;
+  /** The zoom for the player's position. */
+  followZoom: number;
 };
 
-/**
- * The part of the map that the HUD, the dock and sheets do not cover, and the zoom for the player's
- * position.
- */
-export function useMapFrame(
-  coords: LatLng,
-  approxFixRadiusM: number | null,
-  { sheetHeight, hasHint }: Covered,
-) {
+export function useMapFrame(props: MapBodyProps): MapFrame {
+  const { coords, approxFixRadiusM, sheetHeight = 0, hasHint = false } = props;
   const insets = useSafeAreaInsets();
   const fontScale = useFontScale();
   const { width } = useWindowDimensions();

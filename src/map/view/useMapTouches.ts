@@ -3,17 +3,15 @@ import type { GestureResponderEvent } from 'react-native';
 import { useMapDeadPanDiag } from '@/foundation/touchDiag';
 import type { MapHandle } from '@/platform/map/mapTypes';
 
-type Input = {
-  map: RefObject<MapHandle | null>;
-  regionEvents: RefObject<number>;
-  onTouch: () => void;
-};
-
 /**
  * Touch handlers for the view around the map. They are called even if the map handles the touch
  * itself.
  */
-export function useMapTouches({ map, regionEvents, onTouch }: Input) {
+export function useMapTouches(
+  map: RefObject<MapHandle | null>,
+  regionEvents: RefObject<number>,
+  onTouch: () => void,
+) {
   const getView = useCallback(async () => map.current?.getView(), [map]);
   const diag = useMapDeadPanDiag(regionEvents, getView);
   return {

@@ -1,31 +1,24 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import type { LatLng } from '@/contract/calls';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
+import type { MapBodyProps } from './mapBodyProps';
 import { createMapFacts, tellListeners } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
-import { boundsFromRegionLike, pointInWindow, type Region } from './viewGeometry';
+import type { MapFrame } from './useMapFrame';
+import { boundsFromRegionLike, pointInWindow } from './viewGeometry';
 
 const bearingStep = { degrees: 0.75, ms: 100 };
 
-type Input = {
-  coords: LatLng;
-  region: Region;
-  followZoom: number;
-  /** The zoom from which areas are drawn as fields. */
-  fieldZoom: number;
-  /** Parts of the view that the HUD and the dock cover. */
-  topInset: number;
-  bottomInset: number;
-};
+/** `fieldZoom`: the zoom from which areas are drawn as fields. */
+type Input = MapBodyProps & MapFrame & { fieldZoom: number };
 
 /**
  * Follows the view of the map. Only values that affect the rendering are state, so that a gesture
  * causes few re-renders.
  */
 export function useMapView(input: Input) {
-  const { coords, region, followZoom, fieldZoom } = input;
+  const { coords, regionLike: region, followZoom, fieldZoom } = input;
   const latest = useRef(input);
   latest.current = input;
   const [viewport] = useState(() => createMapFacts(coords, region, followZoom));

@@ -4,19 +4,17 @@ import { clusterExpansionZoom, type PointClusterIndex } from './pointClusters';
 import { pressedId } from './pressedId';
 import type { MapCamera } from './useMapCamera';
 
-type Input = {
-  index: PointClusterIndex;
-  camera: MapCamera;
-  onSelectPoint: (id: string) => void;
-};
-
 /**
  * Handles presses on map signs. A press on an area waits for the next tick, so that a sign inside
  * the area wins.
  */
-export function useSignPresses(input: Input) {
-  const latest = useRef(input);
-  latest.current = input;
+export function useSignPresses(
+  index: PointClusterIndex,
+  camera: MapCamera,
+  onSelectPoint: (id: string) => void,
+) {
+  const latest = useRef({ index, camera, onSelectPoint });
+  latest.current = { index, camera, onSelectPoint };
   const field = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(field.current), []);
 

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { monotonicNow } from '@/platform/clock/clock';
 import { distanceMetersApprox, isValidPosition } from '@/points/geo';
+import type { CameraInput } from './useMapCamera';
 
 /** Larger than the GPS drift of a player who stands still. */
 const walkedOnM = 50;
@@ -15,14 +16,9 @@ const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, 
  */
 export type ShownTargets = { ids: Set<string>; from: LatLng | null };
 
-type Input = {
+type Input = CameraInput & {
   loaded: boolean;
-  coords: LatLng;
-  hasPreciseFix: boolean;
   isSure: boolean;
-  target: (LatLng & { id: string }) | null;
-  route: object | null;
-  sheet: { height: number } | null;
   shown: ShownTargets;
   /** The player has chosen the current view. */
   isLed: RefObject<boolean>;
@@ -41,12 +37,11 @@ type Camera = {
  * sheet.
  */
 export function useTargetFit(input: Input, camera: Camera): void {
-  const { loaded, coords, hasPreciseFix, isSure, target, sheet } = input;
+  const { loaded, coords, hasPreciseFix, isSure, target, pointSheetOpen: isOpen } = input;
   const { shown, isLed, rangeUntil } = input;
   const placed = target !== null && isValidPosition(target);
   // Wait for the sheet's height, or the camera could not keep the point above the sheet.
-  const isOpen = sheet !== null;
-  const waits = sheet?.height === 0;
+  const waits = isOpen && !input.sheetHeight;
   const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
   useEffect(() => {
     if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = monotonicNow();
@@ -58,16 +53,16 @@ export function useTargetFit(input: Input, camera: Camera): void {
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
     if (shown.ids.has(target.id)) {
-      if (sheet) camera.uncover(target);
+      if (isOpen) camera.uncover(target);
       return;
     }
     const show = () => {
       shown.ids.add(target.id);
       if (monotonicNow() < rangeUntil.current) return;
       shown.from = fix.coords;
-      if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
+      if (!camera.fitPlayerAnd(target, true) && isOpen) camera.uncover(target);
     };
-    if (sheet) return show();
+    if (isOpen) return show();
     if (!isLed.current && (!fix.isNew || !shown.from)) return show();
     // Keep the view unless the player has walked on. Half way between two targets, GPS drift alone
     // would switch between them.
@@ -84,7 +79,7 @@ export function useTargetFit(input: Input, camera: Camera): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each route, not for its updates
   useEffect(() => {
     // The route arrives after the camera has shown its target.
-    if (!hasRoute || !target || !shown.ids.has(target.id) || sheet) return;
+    if (!hasRoute || !target || !shown.ids.has(target.id) || isOpen) return;
     if (!isLed.current && monotonicNow() >= rangeUntil.current) camera.uncoverRoute(target);
   }, [hasRoute, target?.id, camera]);
 }

@@ -1,27 +1,21 @@
 import { useEffect, useRef, useState } from 'react';
-import type { LatLng } from '@/contract/calls';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapMove } from '@/platform/map/mapTypes';
 import { duration, rangeRing } from '@/tokens/layout';
+import type { MapBodyProps } from '../mapBodyProps';
 import type { MapViewport } from '../mapFacts';
+import type { MapFrame } from '../useMapFrame';
 import { terrainScanFitStop } from './rangeFit';
 import { TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
 
-type Input = {
-  /** Counts the player's searches; 0 before the first. */
-  token: number;
-  isReady: boolean;
-  /** The scanner's range, or null if unknown. */
-  radiusM: number | null;
-  player: LatLng;
-  viewport: MapViewport;
-  /** Parts of the view that the HUD and the dock cover. */
-  topInset: number;
-  bottomInset: number;
-  reduceMotion: boolean;
-  /** Reserves the camera for the range for `ms`. `stop` is null if the range is already in view. */
-  showRange: (stop: MapMove | null, ms: number) => void;
-};
+type Input = MapBodyProps &
+  MapFrame & {
+    isReady: boolean;
+    viewport: MapViewport;
+    reduceMotion: boolean;
+    /** Reserves the camera for the range for `ms`. `stop` is null if the range is already in view. */
+    showRange: (stop: MapMove | null, ms: number) => void;
+  };
 
 export type TerrainSearchRun = { token: number; startedAt: number };
 
@@ -32,7 +26,7 @@ const ringMs = rangeRing.holdMs + rangeRing.fadeMs;
  * starts.
  */
 export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
-  const { token, isReady } = input;
+  const { terrainScanWaveToken: token = 0, isReady } = input;
   const latest = useRef(input);
   latest.current = input;
   const shown = useRef(0);
@@ -41,8 +35,8 @@ export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
   useEffect(() => {
     if (!isReady || token === shown.current) return;
     shown.current = token;
-    const { radiusM, player, viewport, topInset, bottomInset, reduceMotion, showRange } =
-      latest.current;
+    const { coords: player, terrainScanRadiusM: radiusM = null, viewport } = latest.current;
+    const { topInset, bottomInset, reduceMotion, showRange } = latest.current;
     const isRangeKnown = validRingRadius(radiusM);
     const window = { windowTop: topInset, windowBottom: viewport.height - bottomInset };
     const stop = isRangeKnown && terrainScanFitStop({ ...viewport, ...window, player, radiusM });
