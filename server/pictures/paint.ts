@@ -1,4 +1,4 @@
-import { disc, type Joint, jointsOf, limb, outline, turned } from './shapes.ts';
+import { disc, type Joint, pointsOf, limb, outline, turned } from './shapes.ts';
 
 /** One layer of a drawing. Ink adds to the silhouette, the others cut out of it. */
 export type Paint = {
@@ -33,7 +33,7 @@ export const front = (...paths: string[]): Paint[] => [gapAround(...paths), ink(
  * second on.
  */
 export function near(text: string, ...foot: string[]): Paint[] {
-  const clear = jointsOf(text).map(([x, y, w], i) => `${x},${y},${w + (i === 0 ? -6 : gap)}`);
+  const clear = pointsOf(text).map(([x, y, w], i) => `${x},${y},${w + (i === 0 ? -6 : gap)}`);
   return [light(limb(clear.join(' '))), gapAround(...foot), ink(limb(text), ...foot)];
 }
 
@@ -42,7 +42,7 @@ export function near(text: string, ...foot: string[]): Paint[] {
  * body; the rest has a gap around it.
  */
 export function fin(text: string): Paint[] {
-  const [[x1, y1], [x2, y2]] = jointsOf(text) as [Joint, Joint];
+  const [[x1, y1], [x2, y2]] = pointsOf(text) as [Joint, Joint];
   const [x, y] = [(x1 + x2) / 2, (y1 + y2) / 2];
   const shape = outline(text);
   return [

@@ -41,7 +41,7 @@ const area = (outline: readonly (Point | Joint)[]): number =>
 const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Reads the text of a shape. */
-export const jointsOf = (text: string, [left, top]: Point = [0, 0], size = 1): Joint[] =>
+export const pointsOf = (text: string, [left, top]: Point = [0, 0], size = 1): Joint[] =>
   text
     .replaceAll('!', '')
     .trim()
@@ -87,7 +87,7 @@ function closedCurve(joints: readonly Joint[]): Joint[] {
 
 /** A closed outline. Points marked with "!" are corners, all others are smooth. */
 export function outline(text: string, at?: Point, size?: number): string {
-  const joints = jointsOf(text, at, size);
+  const joints = pointsOf(text, at, size);
   const corners = text
     .trim()
     .split(/\s+/)
@@ -102,7 +102,7 @@ export function outline(text: string, at?: Point, size?: number): string {
 
 /** A thick line with round ends, for bodies, legs and tentacles. */
 export function limb(text: string, at?: Point): string {
-  const spine = curve(jointsOf(text, at)).map(([x, y, w]): Joint => [x, y, Math.max(0, w)]);
+  const spine = curve(pointsOf(text, at)).map(([x, y, w]): Joint => [x, y, Math.max(0, w)]);
   const angleAt = (i: number) => {
     const [a, b] = [spine[Math.max(0, i - 1)]!, spine[Math.min(spine.length - 1, i + 1)]!];
     return Math.atan2(b[1] - a[1], b[0] - a[0]);

@@ -1,5 +1,15 @@
 import { front, ink, light } from '../paint.ts';
-import { both, disc, each, limb, mirrored, outline, type Point, turned } from '../shapes.ts';
+import {
+  both,
+  disc,
+  each,
+  limb,
+  mirrored,
+  outline,
+  pointsOf,
+  type Point,
+  turned,
+} from '../shapes.ts';
 
 /** A shape and its mirror image below the level line y = 0. */
 const twice = (path: string) => path + turned(mirrored(path, 0), 180, [0, 0]);
@@ -56,7 +66,7 @@ export const arthropods = {
   anomalocaris: () => [
     // Lobes along both sides, like a row of oars
     ink(
-      ...Array.from({ length: 12 }, (_, i) => {
+      each(12, (i) => {
         const x = 366 - i * 23;
         const reach = 92 - Math.abs(i - 3.4) ** 1.5 * 3.4;
         return twice(
@@ -95,7 +105,7 @@ export const arthropods = {
   ],
   opabinia: () => [
     ink(
-      ...Array.from({ length: 14 }, (_, i) => {
+      each(14, (i) => {
         const x = 388 - i * 22;
         const drop = 60 - Math.abs(i - 5) * 2.6;
         return outline(`${x + 13},190! ${x + 10},${190 + drop * 0.6} ${x - 8},${196 + drop}!
@@ -107,11 +117,9 @@ export const arthropods = {
       limb('428,196,15 470,224,11 498,258,9 520,264,8 538,236,8 544,200,9'),
       outline(`536,204! 526,184 528,158 544,138! 544,160 550,174! 560,158 576,148! 574,176 562,196
         550,206!`),
-      ...[
-        [404, 128],
-        [428, 122],
-        [452, 128],
-      ].map(([x, y]) => limb(`${x! - (x! - 420) * 0.5},160,6 ${x!},${y!},5`)),
+      ...pointsOf('404,128 428,122 452,128').map(([x, y]) =>
+        limb(`${x - (x - 420) * 0.5},160,6 ${x},${y},5`),
+      ),
       disc(396, 118, 12),
       disc(424, 108, 12),
       disc(452, 110, 12),
@@ -125,13 +133,7 @@ export const arthropods = {
         300,212 220,204 150,194`),
     ),
     light(
-      ...[
-        [396, 118],
-        [424, 108],
-        [452, 110],
-        [472, 128],
-        [378, 134],
-      ].map(([x, y]) => disc(x!, y!, 4)),
+      ...pointsOf('396,118 424,108 452,110 472,128 378,134').map(([x, y]) => disc(x, y, 4)),
       each(13, (i) =>
         limb(
           `${390 - i * 22},${148 + i * 0.8},0 ${398 - i * 22},178,2.6 ${390 - i * 22},${212 - i},0`,
@@ -143,7 +145,7 @@ export const arthropods = {
     ink(
       limb(`60,196,8 110,178,12 190,172,13 280,174,13 370,170,13 440,158,11 500,152,10 548,168,13
         572,178,10`),
-      ...Array.from({ length: 7 }, (_, i) => {
+      each(7, (i) => {
         const x = 116 + i * 52;
         return (
           outline('-6,166! -14,110 -30,28! 2,104 8,166!', [x, 0]) +
@@ -179,7 +181,7 @@ export const arthropods = {
         470,304 300,312 130,304`),
     ),
     light(
-      ...Array.from({ length: 52 }, (_, n) => {
+      each(52, (n) => {
         const row = Math.floor(n / 13);
         const share = ((n % 13) + (row % 2) * 0.5) / 12.5 - 0.5;
         const x = 300 + share * (470 - row * 10);
@@ -201,7 +203,7 @@ export const arthropods = {
       each(7, (i) => limb(`526,104,5 ${566 - Math.abs(i - 3) * 5},${76 + i * 13},1`)),
     ),
     light(
-      ...Array.from({ length: 30 }, (_, i) => {
+      each(30, (i) => {
         const path: [number, number, number][] = [
           [418, 64, 24],
           [360, 44, 30],
@@ -241,12 +243,12 @@ export const arthropods = {
       twice(limb('512,-22,7 544,-58,5 548,-94,1.6')),
       twice(limb('520,-14,6 556,-34,4 574,-58,1.4')),
       outline('430,-50! 470,-56 510,-46 534,-20 540,0 534,20 510,46 470,56 430,50!'),
-      ...Array.from({ length: 7 }, (_, i) => {
+      each(7, (i) => {
         const [x, half] = [426 - i * 26, 56 - Math.abs(i - 1.6) * 4.4];
         return outline(`${x},${-half * 0.96}! ${x - 4},0 ${x},${half * 0.96}! ${x - 22},${half}!
           ${x - 26},0 ${x - 22},${-half}!`);
       }),
-      ...Array.from({ length: 5 }, (_, i) => {
+      each(5, (i) => {
         const [x, half] = [244 - i * 25, 27 - i * 3];
         return outline(`${x},${-half}! ${x - 3},0 ${x},${half}! ${x - 21},${half + 2}! ${x - 24},0
           ${x - 21},${-half - 2}!`);
@@ -314,7 +316,7 @@ export const arthropods = {
   aeger: () => [
     ink(
       // Long spiny legs and feelers
-      ...[0, 1, 2].map((i) => {
+      each(3, (i) => {
         const [x, y] = [420 - i * 26, 196];
         const knee: [number, number] = [x + 46 - i * 12, 250 + i * 12];
         const tip: [number, number] = [x + 118 - i * 30, 290 + i * 30];
@@ -329,9 +331,7 @@ export const arthropods = {
           })
         );
       }),
-      ...[0, 1].map((i) =>
-        limb(`${350 - i * 26},206,6 ${350 - i * 34},252,4 ${362 - i * 40},296,1.4`),
-      ),
+      each(2, (i) => limb(`${350 - i * 26},206,6 ${350 - i * 34},252,4 ${362 - i * 40},296,1.4`)),
       limb('486,152,4 540,120,3 586,62,2.4 590,10,1'),
       limb('488,160,4 550,148,3 598,112,2.2 626,62,1'),
       limb('486,166,4 556,178,3 612,172,2.2 650,146,1'),
@@ -356,7 +356,7 @@ export const arthropods = {
   ],
   harpactocarcinus: () => [
     ink(
-      ...[0, 1, 2, 3].map((i) =>
+      each(4, (i) =>
         both(
           limb(`${206 - i * 2},${180 + i * 16},13 ${132 + i * 8},${172 + i * 38},10
             ${78 + i * 18},${208 + i * 40},8 ${58 + i * 26},${262 + i * 30},2`),
@@ -389,7 +389,7 @@ export const arthropods = {
     })),
   arthropleura: () => [
     ink(
-      ...Array.from({ length: 24 }, (_, i) => {
+      each(24, (i) => {
         const [x, y, angle, half] = along(i / 23);
         const place = (path: string) => turned(path, angle, [x, y]);
         const wide = half * 1.34;
@@ -407,7 +407,7 @@ export const arthropods = {
       limb('590,92,4 616,88,3 634,100,1'),
     ),
     light(
-      ...Array.from({ length: 24 }, (_, i) => {
+      each(24, (i) => {
         const [x, y, angle, half] = along(i / 23);
         return turned(
           limb(`${x + 5},${y - half * 0.5},0 ${x + 1},${y - half * 0.6},2.4

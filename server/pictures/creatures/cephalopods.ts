@@ -234,7 +234,7 @@ export const cephalopods = {
       outline(`4,180! 60,160 130,148 210,140 290,138 352,144 380,158 388,180 380,202 352,216 290,222
         210,220 130,212 60,200`),
       limb('376,180,30 416,180,34 440,180,24'),
-      ...Array.from({ length: 10 }, (_, i) => {
+      each(10, (i) => {
         const spread = i - 4.5;
         const reach = 150 + (i % 2) * 16 - Math.abs(spread) * 8;
         return limb(`438,${180 + spread * 4.6},6

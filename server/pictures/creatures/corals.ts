@@ -1,5 +1,5 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, jointsOf, limb, outline, turned } from '../shapes.ts';
+import { both, disc, each, pointsOf, limb, outline, turned } from '../shapes.ts';
 
 /** A crown of arms over a cup, on its stem. */
 function seaLily(
@@ -28,10 +28,14 @@ function seaLily(
     });
     return limb(`${at(0)},8 ${at(0.35)},6.4 ${at(0.7)},4.6 ${at(1)},1.4`) + pinnules;
   };
-  const joints = jointsOf(stem);
+  const joints = pointsOf(stem);
   const [from, to] = [joints[0]!, joints.at(-1)!];
   return [
-    ink(...Array.from({ length: count }, (_, i) => arm(i)), cup, limb(stem)),
+    ink(
+      each(count, (i) => arm(i)),
+      cup,
+      limb(stem),
+    ),
     light(
       each(discs, (i) => {
         const k = (i + 1) / (discs + 1);
@@ -198,7 +202,7 @@ export const corals = {
         300,342 120,330`),
     ),
     light(
-      ...Array.from({ length: 15 * 13 }, (_, n) => {
+      each(15 * 13, (n) => {
         const [column, row] = [n % 15, Math.floor(n / 15)];
         const x = 28 + column * 39 + (row % 2) * 19.5;
         const y = 38 + row * 27;
@@ -215,16 +219,9 @@ export const corals = {
         360,338 250,340 146,316 74,262`),
     ),
     light(
-      ...[
-        [126, 132, 52],
-        [252, 96, 56],
-        [386, 104, 54],
-        [492, 168, 48],
-        [176, 240, 56],
-        [312, 214, 58],
-        [432, 262, 48],
-        [288, 312, 22],
-      ].flatMap(([x, y, r]) => star(x!, y!, r!)),
+      ...pointsOf(
+        '126,132,52 252,96,56 386,104,54 492,168,48 176,240,56 312,214,58 432,262,48 288,312,22',
+      ).flatMap(([x, y, r]) => star(x, y, r)),
     ),
   ],
   vauxia: () => [
@@ -237,31 +234,11 @@ export const corals = {
       outline('230,392! 268,376 332,376 372,392! 372,400! 230,400!'),
     ),
     light(
-      ...(
-        [
-          [262, 50, 0],
-          [160, 112, -18],
-          [370, 62, 8],
-          [464, 168, 16],
-          [96, 238, -44],
-        ] as const
-      ).map(([x, y, lean]) => turned(disc(x, y, 19, 8), lean, [x, y])),
-      ...(
-        [
-          [270, 140, 90],
-          [278, 206, 84],
-          [292, 280, 80],
-          [364, 140, 70],
-          [336, 212, 50],
-          [186, 186, 60],
-          [236, 244, 40],
-          [432, 244, 50],
-          [374, 298, 28],
-          [156, 296, 30],
-          [224, 326, 16],
-          [300, 348, 90],
-        ] as const
-      ).flatMap(([x, y]) => [
+      ...pointsOf('262,50,0 160,112,-18 370,62,8 464,168,16 96,238,-44').map(([x, y, lean]) =>
+        turned(disc(x, y, 19, 8), lean, [x, y]),
+      ),
+      ...pointsOf(`270,140,90 278,206,84 292,280,80 364,140,70 336,212,50 186,186,60 236,244,40
+        432,244,50 374,298,28 156,296,30 224,326,16 300,348,90`).flatMap(([x, y]) => [
         disc(x - 9, y - 10, 4.4),
         disc(x + 8, y - 2, 4.4),
         disc(x - 5, y + 12, 4.4),
@@ -313,7 +290,7 @@ export const corals = {
   saccocoma: () => [
     ink(
       disc(300, 176, 34),
-      ...Array.from({ length: 10 }, (_, i) => {
+      each(10, (i) => {
         const base = -90 + Math.floor(i / 2) * 72;
         const side = i % 2 ? 1 : -1;
         const at = (r: number, turn: number): [number, number] => {
@@ -335,9 +312,7 @@ export const corals = {
     ),
     light(
       disc(300, 176, 9),
-      ...[0, 1, 2, 3, 4].map((i) =>
-        turned(limb('300,162,0 300,152,2.6 300,144,0'), i * 72 + 36, [300, 176]),
-      ),
+      each(5, (i) => turned(limb('300,162,0 300,152,2.6 300,144,0'), i * 72 + 36, [300, 176])),
     ),
   ],
   micraster: () => [
@@ -378,7 +353,7 @@ export const corals = {
         300,
         180,
       ),
-      ...[0, 1, 2, 3, 4].map((i) => turned(disc(300, 166, 3), i * 72, [300, 180])),
+      each(5, (i) => turned(disc(300, 166, 3), i * 72, [300, 180])),
     ),
   ],
   orthograptus: () => [
@@ -401,7 +376,7 @@ export const corals = {
   ],
   monograptus: () => [
     ink(
-      ...[0, 1, 2].map((n) => {
+      each(3, (n) => {
         const place = (path: string) => turned(path, [-24, 4, 26][n]!, [300, 190]);
         const shift = (n - 1) * 66;
         return place(

@@ -106,7 +106,7 @@ export const heavyMammals = {
       disc(536, 222, 5),
       limb('586,284,0 560,282,2.8 536,270,0'),
       disc(574, 256, 3.4),
-      ...[0, 1, 2, 3].map((i) => {
+      each(4, (i) => {
         const [x, y, half] = tailRing(i + 0.5);
         return turned(limb(`${x},${y - half},2.4 ${x - 4},${y},2.4 ${x},${y + half},2.4`), 32, [
           x,

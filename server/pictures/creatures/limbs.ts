@@ -1,5 +1,5 @@
 import { ink, near, type Paint } from '../paint.ts';
-import { each, type Joint, jointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
+import { each, type Joint, pointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
 
 /** The joints of a leg, and the shape of its foot. */
 export type Leg = [joints: string, foot: string];
@@ -51,7 +51,7 @@ export function walker(
   arm: Paint[] = [],
 ) {
   const leg = (text: string): Leg => {
-    const joints = jointsOf(text).map(
+    const joints = pointsOf(text).map(
       ([dx, dy, width], i): Joint => [
         x + dx * size * reach,
         y + dy * size,

@@ -3,7 +3,7 @@ import {
   disc,
   each,
   type Joint,
-  jointsOf,
+  pointsOf,
   limb,
   mirrored,
   outline,
@@ -25,7 +25,7 @@ type Build = {
 /** A leg with a hoof. The joints of its shape are relative to its height and width. */
 function leg({ from: [x, y], ground, step, width, slim }: Build, shape: string): Leg {
   const height = ground - y;
-  const joints = jointsOf(shape).map(
+  const joints = pointsOf(shape).map(
     ([ahead, down, share], i): Joint => [
       x + step * down + ahead * height,
       y + down * height,
@@ -73,9 +73,7 @@ export const mammals = {
     light(
       disc(430, 118, 5),
       limb('366,92,0 350,128,4 368,168,4 392,176,0'),
-      ...[0, 1, 2, 3, 4].map((i) =>
-        limb('176,236,0 174,266,2.6 182,296,0', [i * 26, (i % 2) * 14]),
-      ),
+      each(5, (i) => limb('176,236,0 174,266,2.6 182,296,0', [i * 26, (i % 2) * 14])),
     ),
   ],
   equus: () => [

@@ -1,5 +1,5 @@
 import { front, ink, light } from '../paint.ts';
-import { both, disc, each, limb, outline, type Point, turned } from '../shapes.ts';
+import { both, disc, each, limb, outline, pointsOf, type Point, turned } from '../shapes.ts';
 
 /** A leaf from its stalk to its tip. */
 function leaf([x, y]: Point, degrees: number, length: number, half: number, blunt = 0.5): string {
@@ -305,14 +305,9 @@ export const plants = {
       limb('214,52,0 270,90,4.4 296,175,4.4 270,262,4.4 214,298,0'),
       ...[96, 78, 60, 42, 24].map((r, i) => ring(184 - i * 2, 175, r, r * 1.13)),
       each(7, (i) => turned(limb('214,175,0 254,175,2.6 288,175,1'), i * 51 + 12, [184, 175])),
-      ...[
-        [310, 88, 540],
-        [326, 124, 470],
-        [330, 160, 560],
-        [328, 200, 500],
-        [318, 238, 550],
-      ].map(([x, y, end], i) =>
-        limb(`${x!},${y!},0 ${(x! + end!) / 2},${y! + (i % 2 ? 7 : -6)},3 ${end!},${y! + 2},0`),
+      ...pointsOf('310,88,540 326,124,470 330,160,560 328,200,500 318,238,550').map(
+        ([x, y, end], i) =>
+          limb(`${x},${y},0 ${(x + end) / 2},${y + (i % 2 ? 7 : -6)},3 ${end},${y + 2},0`),
       ),
       disc(430, 142, 15, 8),
       disc(510, 222, 12, 7),
@@ -324,7 +319,7 @@ export const plants = {
       outline(`287,420! 290,260 294,100 298,20! 302,20! 306,100 310,260 313,420! 340,430 360,432!
         240,432! 260,430`),
       both(
-        Array.from({ length: 8 }, (_, i) => {
+        each(8, (i) => {
           const y = 52 + i * 28;
           const reach = 66 + Math.sin(((i + 1.2) / 9) * Math.PI) * 138;
           const [ex, ey] = [300 + reach, y + 8 - i * 2.4];
@@ -338,7 +333,7 @@ export const plants = {
               );
             })
           );
-        }).join(''),
+        }),
         300,
       ),
       limb('300,44,8 300,12,7 300,0,3'),
@@ -353,7 +348,7 @@ export const plants = {
       limb('300,250,8 304,310,6 322,366,5 356,404,6.4'),
     ),
     light(
-      ...Array.from({ length: 18 }, (_, i) => {
+      each(18, (i) => {
         const angle = Math.PI * (1.06 + (i / 17) * 0.88);
         const reach = 224 - Math.abs(i - 8.5) * -2;
         const at = (k: number): Point => [
@@ -421,7 +416,7 @@ export const plants = {
   ],
   sabalites: () => [
     ink(
-      ...Array.from({ length: 23 }, (_, i) => {
+      each(23, (i) => {
         const degrees = -188 + i * 8.9;
         return leaf([300, 270], degrees, 262 - Math.abs(i - 11) * 2.6, 21, 0.15);
       }),
@@ -429,7 +424,7 @@ export const plants = {
       limb('300,270,10 302,340,8 312,414,9'),
     ),
     light(
-      ...Array.from({ length: 22 }, (_, i) =>
+      each(22, (i) =>
         turned(limb('356,270,0 430,270,2.6 500,270,3.4'), -183.6 + i * 8.9, [300, 270]),
       ),
       limb('284,286,0 300,232,3 316,286,0'),
@@ -440,7 +435,7 @@ export const plants = {
       outline(`288,420! 291,260 295,100 299,0! 301,0! 305,100 309,260 312,420! 334,430 350,432!
         250,432! 266,430`),
       both(
-        Array.from({ length: 13 }, (_, i) => {
+        each(13, (i) => {
           const y = 30 + i * 27;
           const reach = 22 + i * 12.4;
           return (
@@ -455,7 +450,7 @@ export const plants = {
             }) +
             leaf([300 + reach * 0.9, y - 6], -14, 24, 5.6, 0.5)
           );
-        }).join(''),
+        }),
         300,
       ),
     ),

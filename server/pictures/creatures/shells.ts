@@ -1,5 +1,5 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, jointsOf, limb, outline, type Point } from '../shapes.ts';
+import { both, disc, each, pointsOf, limb, outline, type Point } from '../shapes.ts';
 
 /** Ribs from the hinge to the edge of the shell. */
 const fan = (
@@ -23,7 +23,7 @@ const fan = (
 const growth = (shares: number[], [x, y]: Point, edge: string, width = 2.4) =>
   shares
     .map((share) => {
-      const joints = jointsOf(edge).map(
+      const joints = pointsOf(edge).map(
         ([edgeX, edgeY]) => `${x + (edgeX - x) * share},${y + (edgeY - y) * share}`,
       );
       return limb(
@@ -113,7 +113,10 @@ function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: 
       .join(' '),
   );
   return [
-    ink(...Array.from({ length: whorls }, (_, i) => whorl(i)), mouth),
+    ink(
+      each(whorls, (i) => whorl(i)),
+      mouth,
+    ),
     light(
       ...steps.slice(1, -1).map((at, i) => seam(at, 1.2 + i * 0.22)),
       seam(last, 3),
@@ -124,7 +127,7 @@ function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: 
     ...(knobs
       ? [
           light(
-            ...Array.from({ length: whorls }, (_, i) =>
+            each(whorls, (i) =>
               each(5, (k) => {
                 const at = steps[i]! + (steps[i + 1]! - steps[i]!) * 0.34;
                 const half = halfAt(at);
@@ -198,7 +201,7 @@ export const shells = {
     ),
     light(
       both(
-        jointsOf('554,214 524,262 488,284 450,300 410,312 370,300 336,260 312,252')
+        pointsOf('554,214 524,262 488,284 450,300 410,312 370,300 336,260 312,252')
           .map(([x, y]) =>
             limb(`${318 + (x - 318) * 0.1},${96 + (y - 96) * 0.16},0
               ${300 + (x - 300) * 0.6},${90 + (y - 90) * 0.56},3.4 ${x},${y},5`),
@@ -242,13 +245,13 @@ export const shells = {
     ),
     light(
       both(
-        Array.from({ length: 13 }, (_, i) => {
+        each(13, (i) => {
           const x = 334 + i * 19;
           const y = 290 - i * 11 - (i / 12) ** 2 * 8;
           return limb(
             `${316 + i * 11},${104 + i * 1.8},0 ${324 + i * 15},${190 - i * 2.5},2.6 ${x},${y},3.4`,
           );
-        }).join(''),
+        }),
         300,
       ),
       both(limb('306,84,0 320,180,4 340,288,4.6'), 300),
@@ -310,7 +313,7 @@ export const shells = {
     ),
     light(
       both(
-        jointsOf('508,250 484,296 450,326 410,344 368,354 325,360')
+        pointsOf('508,250 484,296 450,326 410,344 368,354 325,360')
           .map(([x, y]) =>
             limb(`${300 + (x - 300) * 0.14},${62 + (y - 62) * 0.12},0
               ${300 + (x - 300) * 0.56},${62 + (y - 62) * 0.56},5 ${x},${y},7.5`),
@@ -362,7 +365,7 @@ export const shells = {
           return `${180 + Math.cos(angle) * r},${180 + Math.sin(angle) * r},2.8 `;
         }),
       ),
-      ...Array.from({ length: 5 }, (_, ring) => {
+      each(5, (ring) => {
         const count = Math.round(36 - ring * 5.6);
         return each(count, (i) => {
           const turn = ring + i / count;

@@ -1,5 +1,5 @@
 import { front, ink, light, near } from '../paint.ts';
-import { disc, each, jointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
+import { disc, each, pointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
 import { farLegs, type Leg, nearLegs, pillar } from './limbs.ts';
 
 /** A spread foot with its toes. */
@@ -20,7 +20,7 @@ const toes = (at: Point, size: number, count = 5) =>
 
 /** A leg that first points sideways, then down. */
 const sprawl = (x: number, y: number, size: number, way: 1 | -1, count?: number): Leg => [
-  jointsOf(`0,0,22 ${way * 34},40,14 ${way * 16},78,9`, [x, y], size).join(' '),
+  pointsOf(`0,0,22 ${way * 34},40,14 ${way * 16},78,9`, [x, y], size).join(' '),
   toes([x + way * 18 * size, y + 82 * size], size, count),
 ];
 
@@ -47,7 +47,7 @@ export const sprawlers = {
     ),
     light(
       disc(500, 122, 6),
-      ...Array.from({ length: 24 }, (_, i) =>
+      each(24, (i) =>
         limb('226,148,0 232,156,1.8 226,164,0', [(i % 8) * 22, Math.floor(i / 8) * 20]),
       ),
     ),
@@ -69,7 +69,7 @@ export const sprawlers = {
     ),
     light(
       disc(504, 136, 6),
-      ...Array.from({ length: 8 }, (_, i) =>
+      each(8, (i) =>
         limb(`${58 + i * 17},${100 - Math.sin(i / 2.4) * 8},0 ${66 + i * 17},128,2
           ${70 + i * 17},144,0`),
       ),
@@ -86,7 +86,7 @@ export const sprawlers = {
     ),
     light(
       disc(518, 112, 6),
-      ...Array.from({ length: 6 }, (_, i) => limb('276,138,0 268,174,2.8 280,210,0', [i * 22, 0])),
+      each(6, (i) => limb('276,138,0 268,174,2.8 280,210,0', [i * 22, 0])),
     ),
     ...nearLegs(sprawl(374, 194, 1.18, -1), sprawl(196, 204, 0.76, -1, 7)),
   ],
@@ -101,9 +101,7 @@ export const sprawlers = {
     light(
       disc(514, 95, 5),
       disc(580, 144, 3),
-      ...Array.from({ length: 14 }, (_, i) =>
-        disc(222 + (i % 7) * 26, 154 + Math.floor(i / 7) * 24 + (i % 2) * 6, 3.4),
-      ),
+      each(14, (i) => disc(222 + (i % 7) * 26, 154 + Math.floor(i / 7) * 24 + (i % 2) * 6, 3.4)),
     ),
     ...nearLegs(sprawl(366, 204, 1.18, -1), sprawl(182, 200, 1.16, -1)),
   ],
@@ -116,7 +114,7 @@ export const sprawlers = {
     ),
     light(
       disc(496, 136, 7),
-      ...Array.from({ length: 9 }, (_, i) => limb('206,160,0 212,174,2 206,190,0', [i * 20, 0])),
+      each(9, (i) => limb('206,160,0 212,174,2 206,190,0', [i * 20, 0])),
     ),
     ...nearLegs(sprawl(354, 188, 0.94, -1, 4), sprawl(206, 186, 0.94, -1)),
   ],
@@ -151,7 +149,7 @@ export const sprawlers = {
     ),
     farLegs(sprawl(404, 234, 1, 1), sprawl(224, 240, 1, 1)),
     light(
-      ...Array.from({ length: 11 }, (_, i) => {
+      each(11, (i) => {
         const t = i / 10;
         const angle = -2.75 + t * 2.5;
         return limb(`${176 + t * 224},${196 - Math.sin(t * Math.PI) * 14},0
@@ -237,7 +235,7 @@ export const sprawlers = {
     ),
     light(
       disc(512, 164, 5),
-      ...Array.from({ length: 10 }, (_, i) =>
+      each(10, (i) =>
         limb(`${150 + i * 25},${170 - Math.sin(i / 3) * 14},0 ${144 + i * 25},200,2.8
           ${152 + i * 25},234,0`),
       ),
@@ -306,15 +304,9 @@ export const sprawlers = {
     light(
       disc(386, 56, 8),
       limb('494,134,0 450,132,3 404,118,0'),
-      ...[
-        [230, 118],
-        [268, 104],
-        [302, 112],
-        [250, 146],
-        [292, 148],
-        [208, 150],
-        [330, 98],
-      ].map(([x, y]) => disc(x!, y!, 5, 4)),
+      ...pointsOf('230,118 268,104 302,112 250,146 292,148 208,150 330,98').map(([x, y]) =>
+        disc(x, y, 5, 4),
+      ),
     ),
     ink(disc(386, 56, 3.4)),
   ],

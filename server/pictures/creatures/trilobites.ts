@@ -64,7 +64,7 @@ function trilobite(shape: Shape): Drawing {
   }[eye];
   return [
     ink(cephalon, pygidium),
-    ink(...Array.from({ length: segments }, (_, i) => segment(i))),
+    ink(each(segments, (i) => segment(i))),
     light(
       // The middle lobe, from the brow to the tail
       right(
@@ -134,7 +134,7 @@ export const trilobites = {
         8,132 20,78 52,36 98,10`),
     ),
     light(
-      ...Array.from({ length: 13 }, (_, i) => {
+      each(13, (i) => {
         const angle = -1.1 + i * 0.29;
         const [c, s] = [Math.cos(angle), Math.sin(angle)];
         const [c2, s2] = [Math.cos(angle + 0.14), Math.sin(angle + 0.14)];
