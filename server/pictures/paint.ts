@@ -1,4 +1,4 @@
-import { disc, type Joint, pointsOf, limb, outline, turned } from './shapes.ts';
+import { disc, type Joint, limb, outline, type Point, pointsOf, turned } from './shapes.ts';
 
 /** One layer of a drawing. Ink adds to the silhouette, the others cut out of it. */
 export type Paint = {
@@ -50,3 +50,7 @@ export function fin(text: string): Paint[] {
     ink(shape, disc(x, y, Math.hypot(x2 - x1, y2 - y1) / 2 + 5)),
   ];
 }
+
+/** Rotates a whole drawing clockwise around a point. */
+export const tilted = (drawing: Drawing, degrees: number, at: Point): Drawing =>
+  drawing.map((paint) => ({ ...paint, path: turned(paint.path, degrees, at) }));

@@ -38,6 +38,12 @@ const area = (outline: readonly (Point | Joint)[]): number =>
     return sum + x * nextY - nextX * y;
   }, 0);
 
+/** A point at the given angle from a centre. */
+export const around = ([x, y]: Point, angle: number, rx: number, ry = rx): Point => [
+  x + Math.cos(angle) * rx,
+  y + Math.sin(angle) * ry,
+];
+
 const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Reads the text of a shape. */
@@ -108,17 +114,13 @@ export function limb(text: string, at?: Point): string {
     return Math.atan2(b[1] - a[1], b[0] - a[0]);
   };
   const side = (turn: number) =>
-    spine.map(([x, y, width], i): Point => {
-      const angle = angleAt(i) + turn;
-      return [x + Math.cos(angle) * width, y + Math.sin(angle) * width];
-    });
+    spine.map(([x, y, width], i) => around([x, y], angleAt(i) + turn, width));
   const end = (i: number, from: number): Point[] => {
     const [x, y, width] = spine[i]!;
     const pieces = piecesFor(width * 4);
-    return Array.from({ length: pieces }, (_, step): Point => {
-      const angle = angleAt(i) + from + (Math.PI * step) / pieces;
-      return [x + Math.cos(angle) * width, y + Math.sin(angle) * width];
-    });
+    return Array.from({ length: pieces }, (_, step) =>
+      around([x, y], angleAt(i) + from + (Math.PI * step) / pieces, width),
+    );
   };
   const quarter = Math.PI / 2;
   return pathText([
@@ -131,11 +133,9 @@ export function limb(text: string, at?: Point): string {
 
 export function disc(x: number, y: number, rx: number, ry = rx): string {
   const pieces = Math.max(16, 3 * piecesFor(3 * Math.max(rx, ry)));
-  const points = Array.from({ length: pieces }, (_, i): Point => {
-    const angle = (2 * Math.PI * i) / pieces;
-    return [x + Math.cos(angle) * rx, y + Math.sin(angle) * ry];
-  });
-  return pathText(points);
+  return pathText(
+    Array.from({ length: pieces }, (_, i) => around([x, y], (2 * Math.PI * i) / pieces, rx, ry)),
+  );
 }
 
 const changed = (path: string, change: (point: Point) => Point): string =>
@@ -143,15 +143,16 @@ const changed = (path: string, change: (point: Point) => Point): string =>
     .map((points) => pathText(points.map(change)))
     .join('');
 
-export const moved = (path: string, [dx, dy]: Point): string =>
-  changed(path, ([x, y]) => [x + dx, y + dy]);
-
 /** Mirrors a shape at a vertical line. */
 export const mirrored = (path: string, middle: number): string =>
   changed(path, ([x, y]) => [2 * middle - x, y]);
 
 /** A shape and its mirror image. */
 export const both = (path: string, middle: number): string => path + mirrored(path, middle);
+
+/** A shape and its mirror image below a level line. */
+export const twice = (path: string, level = 0): string =>
+  path + changed(path, ([x, y]) => [x, 2 * level - y]);
 
 /** Rotates a shape clockwise around a point, and scales it from there. */
 export function turned(path: string, degrees: number, [cx, cy]: Point, scale = 1): string {
@@ -163,8 +164,32 @@ export function turned(path: string, degrees: number, [cx, cy]: Point, scale = 1
   ]);
 }
 
+/** Does the same with a shape around the origin, which it first moves to that point. */
+export const placed = (path: string, degrees: number, at: Point, scale?: number): string =>
+  turned(
+    changed(path, ([x, y]) => [at[0] + x, at[1] + y]),
+    degrees,
+    at,
+    scale,
+  );
+
 export const each = (count: number, draw: (i: number) => string): string =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
+
+/**
+ * A row of equal or slowly changing limbs. `steps` says how far each joint moves from one limb to
+ * the next, or, with a single step, all joints.
+ */
+export function limbs(count: number, first: string, steps: string): string {
+  const moves = pointsOf(steps);
+  return each(count, (i) => {
+    const joints = pointsOf(first).map(([x, y, width], joint) => {
+      const [dx, dy] = moves[joint] ?? moves[0]!;
+      return `${x + i * dx},${y + i * dy},${width}`;
+    });
+    return limb(joints.join(' '));
+  });
+}
 
 /** The shapes, extended by a rim of the given width. */
 export function grown(path: string, by: number): string {

@@ -1,11 +1,8 @@
 import { fin, front, ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline } from '../shapes.ts';
+import { disc, limb, limbs, outline } from '../shapes.ts';
 
-const birdToes = (x: number, y: number, s = 1) =>
-  outline(`${x - 4 * s},${y - 14 * s} ${x + 4 * s},${y - 14 * s} ${x + 10 * s},${y - 4 * s}
-    ${x + 34 * s},${y + 2 * s} ${x + 44 * s},${y + 8 * s}! ${x + 18 * s},${y + 5 * s}
-    ${x + 26 * s},${y + 14 * s}! ${x + 2 * s},${y + 5 * s} ${x - 18 * s},${y + 9 * s}!
-    ${x - 6 * s},${y - 1 * s}`);
+const birdToes = (x: number, y: number, size: number) =>
+  outline('-4,-14 4,-14 10,-4 34,2 44,8! 18,5 26,14! 2,5 -18,9! -6,-1', [x, y], size);
 
 export const birds = {
   gastornis: () => [
@@ -126,14 +123,8 @@ export const birds = {
     light(
       disc(424, 138, 4),
       disc(424, 162, 4),
-      each(4, (i) =>
-        limb(`${306 - i * 16},${122 - i * 2},0 ${272 - i * 18},92,2.4
-          ${236 - i * 16},${66 + i * 10},0`),
-      ),
-      each(4, (i) =>
-        limb(`${306 - i * 16},${178 + i * 2},0 ${272 - i * 18},208,2.4
-          ${236 - i * 16},${234 - i * 10},0`),
-      ),
+      limbs(4, '306,122,0 272,92,2.4 236,66,0', '-16,-2 -18,0 -16,10'),
+      limbs(4, '306,178,0 272,208,2.4 236,234,0', '-16,2 -18,0 -16,-10'),
     ),
   ],
 };

@@ -1,14 +1,8 @@
 import { front, ink, light, near } from '../paint.ts';
 import { disc, limb, outline } from '../shapes.ts';
 
-const paw = (x: number, y: number, size = 1) => {
-  const at = (dx: number, dy: number) => `${x + dx * size},${y + dy * size}`;
-  return outline(
-    [at(-11, -18), at(8, -24), at(25, -18), at(36, -8), at(33, 0), at(-6, 0), at(-12, -7)].join(
-      ' ',
-    ),
-  );
-};
+const paw = (x: number, y: number, size = 1) =>
+  outline('-11,-18 8,-24 25,-18 36,-8 33,0 -6,0 -12,-7', [x, y], size);
 
 /** Lines between the toes of a paw. */
 const toes = (x: number, y: number, size: number) =>

@@ -1,12 +1,16 @@
-import { type Drawing, front, ink, light, type Paint } from '../paint.ts';
-import { disc, each, limb, moved, outline, type Point, turned } from '../shapes.ts';
+import { type Drawing, front, ink, light, tilted } from '../paint.ts';
+import { around, disc, each, limb, outline, type Point, pointsOf } from '../shapes.ts';
 
 type Coil = {
   /** Factor by which the shell widens with each turn. */
   growth: number;
   turns: number;
   ribs: number;
-  rib: 'straight' | 'forked' | 'bold' | 'zigzag' | 'scalloped' | 'faint';
+  /**
+   * The lines of one rib, as "turn,share,halfWidth …". The turn is counted in ribs, and the share
+   * goes from the inner to the outer edge.
+   */
+  rib: string[];
 };
 
 const outer = 150;
@@ -15,116 +19,55 @@ const mouthAngle = -0.62;
 /** A coiled shell with its animal, and the opening at the upper right. */
 function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
   const radius = (turn: number) => outer * growth ** -turn;
-  const at = (turn: number, share = 1): [number, number] => {
-    const angle = mouthAngle - turn * 2 * Math.PI;
-    // `share` is 0 at the inner edge of the turn, and 1 at the outer edge.
+  const at = (turn: number, share = 1) => {
     const r = radius(turn + 1) + (radius(turn) - radius(turn + 1)) * share;
-    return [Math.cos(angle) * r, Math.sin(angle) * r];
+    return around([0, 0], mouthAngle - turn * 2 * Math.PI, r);
   };
-  const edge = Array.from({ length: 49 }, (_, i) =>
-    at(i / 48)
-      .map((v) => v.toFixed(1))
-      .join(','),
-  );
+  const edge = each(49, (i) => {
+    const [x, y] = at(i / 48);
+    return `${x.toFixed(1)},${y.toFixed(1)}${i % 48 === 0 ? '!' : ''} `;
+  });
   const seam = each(Math.round(turns * 24), (i) => {
     const turn = 1 + i / 24;
     return `${at(turn)},${Math.max(1.2, 4.4 * growth ** (1 - turn))} `;
   });
   const drawRib = (i: number) => {
-    const turn = 0.03 + (i / ribs) ** 1;
-    const size = radius(turn) / outer;
+    const turn = 0.03 + i / ribs;
     if (turn > turns) return '';
-    const step = 1 / ribs;
-    const bar = (points: [turn: number, share: number, width: number][]) =>
-      limb(
-        points
-          .map(([t, share, width]) => `${at(t, share)},${width * Math.max(0.42, size)}`)
-          .join(' '),
-      );
-    switch (rib) {
-      case 'straight':
-        return bar([
-          [turn, 0.1, 0],
-          [turn - step * 0.1, 0.5, 2.6],
-          [turn, 0.98, 3.2],
-        ]);
-      case 'bold':
-        return bar([
-          [turn, 0.12, 0],
-          [turn - step * 0.2, 0.5, 4.6],
-          [turn, 0.94, 2],
-        ]);
-      case 'forked':
-        return (
-          bar([
-            [turn, 0.1, 0],
-            [turn, 0.5, 3],
-            [turn - step * 0.2, 1, 2.6],
-          ]) +
-          bar([
-            [turn, 0.52, 2.4],
-            [turn + step * 0.3, 1, 2.6],
-          ])
-        );
-      case 'zigzag':
-        return bar([
-          [turn, 0.04, 1.6],
-          [turn + step * 0.34, 0.22, 2.4],
-          [turn - step * 0.3, 0.42, 2.4],
-          [turn + step * 0.42, 0.62, 2.4],
-          [turn - step * 0.2, 0.82, 2.4],
-          [turn, 1, 2],
-        ]);
-      case 'scalloped':
-        return bar([
-          [turn, 0.04, 1.6],
-          [turn + step * 0.3, 0.14, 2.2],
-          [turn, 0.26, 2.2],
-          [turn + step * 0.34, 0.4, 2.2],
-          [turn, 0.54, 2.2],
-          [turn + step * 0.36, 0.7, 2.2],
-          [turn, 0.86, 2.2],
-          [turn + step * 0.1, 1, 1.6],
-        ]);
-      case 'faint':
-        return bar([
-          [turn, 0.16, 0],
-          [turn + step * 0.2, 0.6, 2],
-          [turn - step * 0.1, 1, 0],
-        ]);
-    }
+    const size = Math.max(0.42, radius(turn) / outer);
+    const lines = rib.map((line) =>
+      pointsOf(line).map(([ahead, share, w]) => `${at(turn + ahead / ribs, share)},${w * size}`),
+    );
+    return lines.map((line) => limb(line.join(' '))).join('');
   };
   const [inX, inY] = at(0, 0);
   const [outX, outY] = at(0, 1);
   const [headX, headY] = [(inX + outX) / 2, (inY + outY) / 2];
   const size = Math.hypot(outX - inX, outY - inY) / 2;
   return [
-    ink(...arms(headX + 8, headY + 12, size, 7, 52)),
+    ink(arms([headX + 8, headY + 12], size, 7, 52)),
     ink(
       limb(`${headX - 6},${headY - 8},${size * 0.92} ${headX + 22},${headY + 26},${size * 0.82}
         ${headX + 40},${headY + 48},${size * 0.6}`),
     ),
     light(disc(headX + 26, headY + 20, size * 0.22)),
     ink(disc(headX + 26, headY + 20, size * 0.1)),
-    ...front(outline(`${edge.join(' ')}!`.replace(' ', '! '))),
+    ...front(outline(edge)),
     light(limb(seam), each(Math.ceil(ribs * turns), drawRib)),
   ];
 }
 
 /** Arms that spread from a head, in a fan around the given angle. */
-function arms(x: number, y: number, size: number, count: number, degrees: number): string[] {
-  return Array.from({ length: count }, (_, i) => {
-    const angle = ((degrees + (i - (count - 1) / 2) * (74 / count) * 1.6) * Math.PI) / 180;
-    const bend = (i - (count - 1) / 2) * 0.13;
+const arms = (head: Point, size: number, count: number, degrees: number) =>
+  each(count, (i) => {
+    const place = i - (count - 1) / 2;
+    const angle = ((degrees + place * (74 / count) * 1.6) * Math.PI) / 180;
     const reach = size * (2.9 + (i % 2) * 0.5);
-    const at = (share: number, turn: number): Point => [
-      x + Math.cos(angle + turn) * reach * share,
-      y + Math.sin(angle + turn) * reach * share,
-    ];
-    return limb(`${at(0.1, 0)},${0.24 * size} ${at(0.5, bend * 0.4)},${0.17 * size}
-      ${at(0.8, bend * 1.5)},${0.11 * size} ${at(1, bend * 2.8)},${0.03 * size}`);
+    const at = (share: number, bend: number) =>
+      around(head, angle + place * 0.13 * bend, reach * share);
+    return limb(`${at(0.1, 0)},${0.24 * size} ${at(0.5, 0.4)},${0.17 * size}
+      ${at(0.8, 1.5)},${0.11 * size} ${at(1, 2.8)},${0.03 * size}`);
   });
-}
 
 type Cone = {
   length: number;
@@ -139,17 +82,15 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
   const half = (x: number) => 3 + (mouth - 3) * (x / length);
   const count = 44;
   const side = (sign: 1 | -1) =>
-    Array.from({ length: count + 1 }, (_, i) => {
-      const x = (length * i) / count;
-      const wave = edge * Math.sin((i / count) * Math.PI * 2 * 11) * (x / length);
-      return `${x.toFixed(1)},${(sign * (half(x) + wave)).toFixed(1)}`;
+    Array.from({ length: count }, (_, i) => {
+      const share = (i + 1) / count;
+      const x = length * share;
+      const wave = edge * Math.sin(share * Math.PI * 2 * 11) * share;
+      return `${x.toFixed(1)},${(sign * (half(x) + wave)).toFixed(1)}${i === count - 1 ? '!' : ''}`;
     });
-  const swing = (path: string) => turned(path, tilt, [length / 2, 0]);
-  const swung = (paint: Paint): Paint => ({ ...paint, path: swing(paint.path) });
-  const shell = outline(`-4,0! ${side(-1).slice(1).join(' ')}!
-    ${side(1).slice(1).reverse().join(' ').replace(' ', '! ')}`);
-  return [
-    ink(...arms(length + mouth * 0.9, 0, mouth, 8, 0)),
+  const shell = outline(`-4,0! ${side(-1).join(' ')} ${side(1).reverse().join(' ')}`);
+  const drawing = [
+    ink(arms([length + mouth * 0.9, 0], mouth, 8, 0)),
     ink(
       limb(`${length - 10},0,${mouth * 0.9} ${length + mouth * 0.6},0,${mouth * 0.92}
         ${length + mouth * 1.2},0,${mouth * 0.62}`),
@@ -158,36 +99,51 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
     ink(disc(length + mouth * 0.5, -mouth * 0.2, mouth * 0.11)),
     ...front(shell),
     light(rings(length, mouth)),
-  ].map(swung);
+  ];
+  return tilted(drawing, tilt, [length / 2, 0]);
 }
 
-const placed = (path: string, degrees: number, dy: number) =>
-  turned(moved(path, [0, dy]), degrees, [240, 100 + dy]);
-
 /** The bullet-shaped fossil of a belemnite. */
-const guard = (degrees: number, dy: number) =>
-  placed(
-    outline(`8,100! 26,92 74,72 150,58 250,56 360,60 440,64! 450,82 452,100 450,118 440,136! 360,140
-      250,144 150,142 74,128 26,108`),
-    degrees,
-    dy,
-  );
-const guardMarks = (degrees: number, dy: number) =>
-  placed(
-    limb('60,92,0 180,80,2.8 320,84,0') +
-      limb('96,118,0 190,124,2.4 280,122,0') +
-      limb('360,98,0 410,98,3.4 456,98,6') +
-      limb('420,66,1 430,100,3 420,134,1'),
-    degrees,
-    dy,
-  );
+function guard(degrees: number, down: number): Drawing {
+  const at: Point = [0, down];
+  const drawing = [
+    ...front(
+      outline(
+        `8,100! 26,92 74,72 150,58 250,56 360,60 440,64! 450,82 452,100 450,118 440,136! 360,140 250,144 150,142 74,128 26,108`,
+        at,
+      ),
+    ),
+    light(
+      limb('60,92,0 180,80,2.8 320,84,0', at),
+      limb('96,118,0 190,124,2.4 280,122,0', at),
+      limb('360,98,0 410,98,3.4 456,98,6', at),
+      limb('420,66,1 430,100,3 420,134,1', at),
+    ),
+  ];
+  return tilted(drawing, degrees, [240, 100 + down]);
+}
 
 export const cephalopods = {
-  manticoceras: () => coiled({ growth: 2.7, turns: 1.9, ribs: 11, rib: 'zigzag' }),
-  clymenia: () => coiled({ growth: 1.62, turns: 4, ribs: 16, rib: 'faint' }),
-  ceratites: () => coiled({ growth: 2.05, turns: 2.6, ribs: 13, rib: 'bold' }),
-  dactylioceras: () => coiled({ growth: 1.55, turns: 4.2, ribs: 40, rib: 'straight' }),
-  perisphinctes: () => coiled({ growth: 1.82, turns: 3.2, ribs: 26, rib: 'forked' }),
+  manticoceras: () =>
+    coiled({
+      growth: 2.7,
+      turns: 1.9,
+      ribs: 11,
+      rib: ['0,0.04,1.6 0.34,0.22,2.4 -0.3,0.42,2.4 0.42,0.62,2.4 -0.2,0.82,2.4 0,1,2'],
+    }),
+  clymenia: () =>
+    coiled({ growth: 1.62, turns: 4, ribs: 16, rib: ['0,0.16,0 0.2,0.6,2 -0.1,1,0'] }),
+  ceratites: () =>
+    coiled({ growth: 2.05, turns: 2.6, ribs: 13, rib: ['0,0.12,0 -0.2,0.5,4.6 0,0.94,2'] }),
+  dactylioceras: () =>
+    coiled({ growth: 1.55, turns: 4.2, ribs: 40, rib: ['0,0.1,0 -0.1,0.5,2.6 0,0.98,3.2'] }),
+  perisphinctes: () =>
+    coiled({
+      growth: 1.82,
+      turns: 3.2,
+      ribs: 26,
+      rib: ['0,0.1,0 0,0.5,3 -0.2,1,2.6', '0,0.52,2.4 0.3,1,2.6'],
+    }),
   cameroceras: () =>
     straight({
       length: 430,
@@ -250,11 +206,6 @@ export const cephalopods = {
     ),
     ink(disc(416, 170, 3.4)),
   ],
-  belemnitella: () => [
-    // Two guards, as found in chalk
-    ...front(guard(-16, 0)),
-    light(guardMarks(-16, 0)),
-    ...front(guard(10, 150)),
-    light(guardMarks(10, 150)),
-  ],
+  // Two guards, as found in chalk
+  belemnitella: () => [...guard(-16, 0), ...guard(10, 150)],
 };

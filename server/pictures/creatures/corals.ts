@@ -1,5 +1,5 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, pointsOf, limb, outline, turned } from '../shapes.ts';
+import { both, disc, each, limb, limbs, outline, pointsOf, turned } from '../shapes.ts';
 
 /** A crown of arms over a cup, on its stem. */
 function seaLily(
@@ -277,7 +277,7 @@ export const corals = {
           limb('-5,126,1 5,123,1', [300 + i * (18 - Math.abs(k - 2) * 0.8), -k * 13]),
         ),
       ),
-      each(6, (i) => limb('284,196,1.4 324,196,1.4', [0, i * 19])),
+      limbs(6, '284,196,1.4 324,196,1.4', '0,19'),
     ),
   ],
   pentacrinites: () =>

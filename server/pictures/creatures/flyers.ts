@@ -1,9 +1,9 @@
-import { front, ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline, turned } from '../shapes.ts';
+import { front, ink, light, near, tilted } from '../paint.ts';
+import { disc, limb, limbs, outline, placed } from '../shapes.ts';
 
 /** The small claws of a foot, held together in flight. */
 const clutch = (x: number, y: number, degrees: number) =>
-  turned(outline('-6,-5 4,-6! 20,-8! 10,-1 22,2! 8,4 16,10! -4,6', [x, y]), 180 - degrees, [x, y]);
+  placed(outline('-6,-5 4,-6! 20,-8! 10,-1 22,2! 8,4 16,10! -4,6'), 180 - degrees, [x, y]);
 
 const farWing = outline(`330,190 362,146 394,98 430,56 478,26 536,10 594,10! 560,32 534,64 518,104!
   488,112 464,132 448,160! 418,170 390,194 362,220`);
@@ -70,21 +70,25 @@ export const flyers = {
     ink(disc(330, 222, 18)),
   ],
   eudimorphodon: () =>
-    [
-      ink(farWing),
-      ...front(
-        limb('262,254,8 214,282,4.5 164,312,3 122,344,2.5'),
-        outline('130,334! 104,334 82,358 78,392! 110,382 134,360 136,338!'),
-        limb('288,260,8 272,292,5 274,324,4'),
-        clutch(274, 330, 74),
-        outline(`356,190 374,162 400,146 430,146 456,160 484,176 512,190 522,200! 508,201! 500,212!
+    tilted(
+      [
+        ink(farWing),
+        ...front(
+          limb('262,254,8 214,282,4.5 164,312,3 122,344,2.5'),
+          outline('130,334! 104,334 82,358 78,392! 110,382 134,360 136,338!'),
+          limb('288,260,8 272,292,5 274,324,4'),
+          clutch(274, 330, 74),
+          outline(`356,190 374,162 400,146 430,146 456,160 484,176 512,190 522,200! 508,201! 500,212!
           491,203! 483,213! 474,202! 465,211! 456,201! 474,214 496,221 510,220! 482,230 452,224
           428,212 406,224 366,246 328,264 288,270 258,262 246,250! 280,232 318,210`),
-      ),
-      light(disc(426, 166, 5)),
-      ...front(nearWing),
-      ink(disc(326, 226, 20)),
-    ].map((paint) => ({ ...paint, path: turned(paint.path, -16, [300, 200]) })),
+        ),
+        light(disc(426, 166, 5)),
+        ...front(nearWing),
+        ink(disc(326, 226, 20)),
+      ],
+      -16,
+      [300, 200],
+    ),
   quetzalcoatlus: () => [
     ink(
       limb('238,236,16 262,300,10 236,350,7 240,392,6'),
@@ -136,11 +140,6 @@ export const flyers = {
         214,206 262,216 304,234 336,240`),
     ),
     ink(disc(340, 220, 22)),
-    light(
-      each(4, (i) =>
-        limb(`${316 - i * 12},${178 + i * 10},0 ${254 - i * 10},${132 + i * 18},2.4
-          ${188 - i * 6},${98 + i * 24},0`),
-      ),
-    ),
+    light(limbs(4, '316,178,0 254,132,2.4 188,98,0', '-12,10 -10,18 -6,24')),
   ],
 };

@@ -1,5 +1,5 @@
 import { front, ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline, turned } from '../shapes.ts';
+import { disc, each, limb, outline, placed } from '../shapes.ts';
 
 /** A flat foot with claws, like a bear's. */
 const sole = (heel: number, toes: number, y: number) =>
@@ -12,8 +12,7 @@ const sole = (heel: number, toes: number, y: number) =>
 
 /** A broad foot on three hooves, wider than the leg above it. */
 const threeHooves = (x: number, y: number, w: number) =>
-  outline(`${x - w},${y - w * 1.7} ${x + w},${y - w * 1.7} ${x + w * 1.3},${y - w * 0.8}
-    ${x + w * 1.65},${y}! ${x - w * 1.2},${y}! ${x - w * 1.2},${y - w * 0.7}`);
+  outline('-1,-1.7 1,-1.7 1.3,-0.8 1.65,0! -1.2,0! -1.2,-0.7', [x, y], w);
 
 /** The small bones of a glyptodon's shell, in rows around it. */
 const bones = [16, 15, 15, 13, 11, 7].flatMap((count, row) => {
@@ -97,7 +96,7 @@ export const heavyMammals = {
     ink(
       each(5, (i) => {
         const [x, y, half] = tailRing(i);
-        return turned(disc(x, y, 15, half), 32, [x, y]);
+        return placed(disc(0, 0, 15, half), 32, [x, y]);
       }),
       outline(`424,196! 444,182 458,174! 456,160 465,152 475,157 480,171! 512,172 540,184 560,204
         574,228 584,254 588,278 582,294 564,300 540,302 516,314 490,320 460,310 436,296`),
@@ -108,10 +107,7 @@ export const heavyMammals = {
       disc(574, 256, 3.4),
       each(4, (i) => {
         const [x, y, half] = tailRing(i + 0.5);
-        return turned(limb(`${x},${y - half},2.4 ${x - 4},${y},2.4 ${x},${y + half},2.4`), 32, [
-          x,
-          y,
-        ]);
+        return placed(limb(`0,${-half},2.4 -4,0,2.4 0,${half},2.4`), 32, [x, y]);
       }),
     ),
     ...front(

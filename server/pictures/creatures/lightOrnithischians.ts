@@ -1,15 +1,10 @@
 import { front, ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline, turned } from '../shapes.ts';
-import { claws, farLegs, nearLegs, pillar } from './limbs.ts';
+import { disc, each, limb, outline, placed } from '../shapes.ts';
+import { claws, farLegs, nearLegs, pillar } from './legs.ts';
 
 /** A broad foot on three blunt toes. */
 const bluntToes = (x: number, y: number, size: number) =>
-  turned(
-    outline('-15,-20 2,-24 22,-14 44,-9 60,5! 35,4! 38,13! 8,8 -18,9!', [x, y]),
-    0,
-    [x, y],
-    size,
-  );
+  placed(outline('-15,-20 2,-24 22,-14 44,-9 60,5! 35,4! 38,13! 8,8 -18,9!'), 0, [x, y], size);
 
 export const lightOrnithischians = {
   camptosaurus: () => [

@@ -3,13 +3,14 @@ import {
   disc,
   each,
   type Joint,
-  pointsOf,
   limb,
+  limbs,
   mirrored,
   outline,
   type Point,
+  pointsOf,
 } from '../shapes.ts';
-import { farLegs, type Leg, nearLegs } from './limbs.ts';
+import { farLegs, type Leg, nearLegs } from './legs.ts';
 
 type Build = {
   /** The joint at the body. */
@@ -97,7 +98,7 @@ export const mammals = {
       disc(462, 56, 4.5),
       limb('508,112,2.4 512,114,2.4'),
       limb('452,106,0 446,84,2.8 432,68,0'),
-      each(7, (i) => limb(`${352 + i * 11},${78 - i * 10.6},1.6 ${366 + i * 10},${96 - i * 11},0`)),
+      limbs(7, '352,78,1.6 366,96,0', '11,-10.6 10,-11'),
     ),
   ],
   bison: () => [
@@ -123,7 +124,7 @@ export const mammals = {
       disc(492, 158, 5),
       disc(526, 206, 3),
       limb('400,82,0 388,140,4 404,200,4 438,244,0'),
-      each(4, (i) => limb('352,76,0 344,112,2.8 352,146,0', [-i * 22, i * 10])),
+      limbs(4, '352,76,0 344,112,2.8 352,146,0', '-22,10'),
     ),
   ],
   coelodonta: () => [
@@ -195,6 +196,6 @@ export const mammals = {
       '306,158,34 328,234,21 388,240,14',
       outline('378,232 398,230 426,240 452,264! 430,258 442,278! 420,264 424,282! 404,262 382,254'),
     ),
-    light(each(5, (i) => limb('226,170,0 216,196,2.8 222,222,0', [-i * 12, i * 22]))),
+    light(limbs(5, '226,170,0 216,196,2.8 222,222,0', '-12,22')),
   ],
 };

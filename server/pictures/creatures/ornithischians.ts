@@ -1,10 +1,10 @@
 import { front, ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline, turned } from '../shapes.ts';
-import { farLegs, nearLegs, pillar } from './limbs.ts';
+import { disc, each, limb, outline, placed } from '../shapes.ts';
+import { farLegs, nearLegs, pillar } from './legs.ts';
 
 /** A plate of a stegosaur, with its base at the given position. */
 const plate = (x: number, y: number, size: number, lean: number) =>
-  turned(outline('-12,8 -26,-26 -4,-74! 26,-30 14,8', [x, y]), lean, [x, y], size);
+  placed(outline('-12,8 -26,-26 -4,-74! 26,-30 14,8'), lean, [x, y], size);
 
 const plates: [x: number, y: number, size: number, lean: number][] = [
   [112, 188, 0.42, -18],
@@ -66,19 +66,11 @@ export const ornithischians = {
     ),
     light(
       disc(510, 178, 4.5),
-      ...[0, 1, 2].flatMap((row) =>
-        Array.from({ length: 7 - (row === 2 ? 0 : row) }, (_, i) =>
-          turned(
-            disc(
-              196 + i * 34 + row * 14,
-              150 + row * 32 - Math.sin((i / 6) * Math.PI) * (18 - row * 6),
-              9,
-              5,
-            ),
-            0,
-            [0, 0],
-          ),
-        ),
+      each(3, (row) =>
+        each([7, 6, 7][row]!, (i) => {
+          const arch = Math.sin((i / 6) * Math.PI) * (18 - row * 6);
+          return disc(196 + i * 34 + row * 14, 150 + row * 32 - arch, 9, 5);
+        }),
       ),
     ),
     ...nearLegs(

@@ -1,5 +1,5 @@
 import { front, ink, light } from '../paint.ts';
-import { both, disc, each, limb, outline, pointsOf, type Point, turned } from '../shapes.ts';
+import { both, disc, each, limb, limbs, outline, type Point, pointsOf, turned } from '../shapes.ts';
 
 /** A leaf from its stalk to its tip. */
 function leaf([x, y]: Point, degrees: number, length: number, half: number, blunt = 0.5): string {
@@ -143,7 +143,7 @@ export const plants = {
       outline('490,176! 590,180! 590,220! 490,224!'),
     ),
     light(
-      each(3, (i) => limb('110,160,3 110,240,3', [i * 190, 0])),
+      limbs(3, '110,160,3 110,240,3', '190,0'),
       each(5, (i) =>
         each(4, (k) =>
           limb(`${[30, 122, 312, 502][k]!},${180 + i * 10},0

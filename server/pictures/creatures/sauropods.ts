@@ -1,6 +1,6 @@
 import { ink, light, near } from '../paint.ts';
 import { disc, outline } from '../shapes.ts';
-import { claws, farLegs, nearLegs, pillar, walker } from './limbs.ts';
+import { claws, farLegs, nearLegs, pillar, walker } from './legs.ts';
 
 export const sauropods = {
   brachiosaurus: () => [

@@ -1,5 +1,5 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, pointsOf, limb, outline, type Point } from '../shapes.ts';
+import { both, disc, each, limb, outline, type Point, pointsOf } from '../shapes.ts';
 
 /** Ribs from the hinge to the edge of the shell. */
 const fan = (

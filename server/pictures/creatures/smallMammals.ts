@@ -1,5 +1,5 @@
 import { fin, ink, light, near } from '../paint.ts';
-import { both, disc, each, limb, outline } from '../shapes.ts';
+import { both, disc, limb, limbs, outline } from '../shapes.ts';
 
 export const smallMammals = {
   propalaeotherium: () => [
@@ -28,7 +28,7 @@ export const smallMammals = {
       disc(480, 98, 5),
       limb('552,162,0 530,162,2.4 512,154,0'),
       limb('470,160,0 460,138,2.8 446,122,0'),
-      each(5, (i) => limb('366,104,1.5 378,118,0', [i * 12, -i * 11])),
+      limbs(5, '366,104,1.5 378,118,0', '12,-11'),
     ),
   ],
   repenomamus: () => [
@@ -53,7 +53,7 @@ export const smallMammals = {
     light(
       disc(482, 128, 6),
       disc(556, 162, 2.6),
-      each(5, (i) => limb('216,146,0 208,166,2.6 214,188,0', [i * 26, 0])),
+      limbs(5, '216,146,0 208,166,2.6 214,188,0', '26,0'),
     ),
   ],
   eurotamandua: () => [
@@ -77,9 +77,7 @@ export const smallMammals = {
     light(
       disc(468, 152, 5),
       limb('596,222,0 560,206,2.2 528,196,0'),
-      each(5, (i) =>
-        limb(`${62 + i * 24},${166 - i * 2},0 ${56 + i * 24},184,2.8 ${62 + i * 24},204,0`),
-      ),
+      limbs(5, '62,166,0 56,184,2.8 62,204,0', '24,-2 24,0 24,0'),
     ),
   ],
   darwinius: () => [
@@ -164,9 +162,6 @@ export const smallMammals = {
         270,224 210,200 158,172 122,156 104,172 92,202 72,226! 56,200 54,168`),
     ),
     ...fin('382,212 416,214 420,236 398,272 358,294! 356,252'),
-    light(
-      disc(446, 168, 5.5),
-      each(4, (i) => limb('250,140,0 246,160,2.6 254,182,0', [i * 24, 0])),
-    ),
+    light(disc(446, 168, 5.5), limbs(4, '250,140,0 246,160,2.6 254,182,0', '24,0')),
   ],
 };

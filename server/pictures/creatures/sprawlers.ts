@@ -1,18 +1,15 @@
 import { front, ink, light, near } from '../paint.ts';
-import { disc, each, pointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
-import { farLegs, type Leg, nearLegs, pillar } from './limbs.ts';
+import { disc, each, limb, limbs, outline, type Point, placed, pointsOf } from '../shapes.ts';
+import { farLegs, type Leg, nearLegs, pillar } from './legs.ts';
 
 /** A spread foot with its toes. */
 const toes = (at: Point, size: number, count = 5) =>
-  turned(
-    moved(
-      each(count, (i) => {
-        const angle = -0.5 + (i * 1.5) / (count - 1);
-        const [x, y] = [Math.cos(angle), Math.sin(angle)];
-        return limb(`0,0,7 ${x * 26},${y * 13},4 ${x * 38},${y * 16 + 3},2`);
-      }),
-      at,
-    ),
+  placed(
+    each(count, (i) => {
+      const angle = -0.5 + (i * 1.5) / (count - 1);
+      const [x, y] = [Math.cos(angle), Math.sin(angle)];
+      return limb(`0,0,7 ${x * 26},${y * 13},4 ${x * 38},${y * 16 + 3},2`);
+    }),
     0,
     at,
     size,
@@ -84,10 +81,7 @@ export const sprawlers = {
         490,92 528,100 562,116 586,136 590,150! 564,156 530,158! 562,164 584,162! 562,180 520,188
         474,190 432,204 378,222 318,230 258,228 204,222 154,220 102,224 52,216 20,208`),
     ),
-    light(
-      disc(518, 112, 6),
-      each(6, (i) => limb('276,138,0 268,174,2.8 280,210,0', [i * 22, 0])),
-    ),
+    light(disc(518, 112, 6), limbs(6, '276,138,0 268,174,2.8 280,210,0', '22,0')),
     ...nearLegs(sprawl(374, 194, 1.18, -1), sprawl(196, 204, 0.76, -1, 7)),
   ],
   eryops: () => [
@@ -112,10 +106,7 @@ export const sprawlers = {
         488,118 522,130 548,150 558,166 548,176! 520,176 488,174! 520,186 544,184! 524,200 480,204
         436,202 388,210 328,216 266,214 208,206 156,202 108,204 66,218 32,242`),
     ),
-    light(
-      disc(496, 136, 7),
-      each(9, (i) => limb('206,160,0 212,174,2 206,190,0', [i * 20, 0])),
-    ),
+    light(disc(496, 136, 7), limbs(9, '206,160,0 212,174,2 206,190,0', '20,0')),
     ...nearLegs(sprawl(354, 188, 0.94, -1, 4), sprawl(206, 186, 0.94, -1)),
   ],
   seymouria: () => [

@@ -1,13 +1,13 @@
 import { ink, light, near } from '../paint.ts';
-import { disc, each, limb, outline, turned } from '../shapes.ts';
-import { claws, walker } from './limbs.ts';
+import { disc, each, limb, limbs, outline, placed } from '../shapes.ts';
+import { claws, walker } from './legs.ts';
 
 /** A foot held forward, its great claw raised. */
 const sickleFoot = (x: number, y: number, degrees: number) =>
-  turned(
-    limb('0,0,8 30,4,6 58,-2,2', [x, y]) +
-      limb('0,3,7 26,16,5 50,22,2', [x, y]) +
-      outline('-4,-8! 18,-24 26,-50! 42,-18 22,4!', [x, y]),
+  placed(
+    limb('0,0,8 30,4,6 58,-2,2') +
+      limb('0,3,7 26,16,5 50,22,2') +
+      outline('-4,-8! 18,-24 26,-50! 42,-18 22,4!'),
     degrees,
     [x, y],
   );
@@ -136,10 +136,7 @@ export const theropods = {
       // A wing of feathers on the arm
       ...near(
         '374,186,17 396,218,10 436,208,6',
-        each(7, (i) =>
-          limb(`${430 - i * 9},${212 + i * 0.6},5 ${416 - i * 12},${236 + i * 2},5.4
-            ${404 - i * 14},${262 - i * 1.5},1.4`),
-        ),
+        limbs(7, '430,212,5 416,236,5.4 404,262,1.4', '-9,0.6 -12,2 -14,-1.5'),
         claws(438, 206, 0.9, 2),
       ),
     ]),
@@ -159,10 +156,7 @@ export const theropods = {
     ...near('222,176,40 246,226,42 276,276,28 232,338,12 296,362,9', sickleFoot(298, 362, 0)),
     ...near(
       '386,166,17 430,200,10 480,176,6',
-      each(7, (i) =>
-        limb(`${450 - i * 9},${196 + i * 1.2},5 ${436 - i * 12},${220 + i * 2},5.4
-          ${424 - i * 14},${246 - i * 1.5},1.4`),
-      ),
+      limbs(7, '450,196,5 436,220,5.4 424,246,1.4', '-9,1.2 -12,2 -14,-1.5'),
       claws(482, 174, 1, 3),
     ),
   ],

@@ -1,5 +1,5 @@
 import { ink, near, type Paint } from '../paint.ts';
-import { each, type Joint, pointsOf, limb, moved, outline, type Point, turned } from '../shapes.ts';
+import { each, type Joint, limb, outline, type Point, placed, pointsOf } from '../shapes.ts';
 
 /** The joints of a leg, and the shape of its foot. */
 export type Leg = [joints: string, foot: string];
@@ -31,12 +31,9 @@ export const pillar = ({ from, to, widths: [top, middle, ankle], bend = 0 }: Pil
 
 /** A foot with three toes. The point is where the leg ends. */
 const foot = (at: Point, size: number) =>
-  turned(
-    moved(
-      outline(`-9,-24 0,-28 9,-24 13,-15 24,-9 46,-7 58,-2 66,5! 54,3 42,5 30,5 36,8 46,14! 32,11
+  placed(
+    outline(`-9,-24 0,-28 9,-24 13,-15 24,-9 46,-7 58,-2 66,5! 54,3 42,5 30,5 36,8 46,14! 32,11
         18,7 4,7 -6,8 -16,13! -13,4 -11,-10`),
-      at,
-    ),
     0,
     at,
     size,
@@ -70,4 +67,4 @@ export function walker(
 }
 
 export const claws = (x: number, y: number, size: number, count = 2) =>
-  each(count, (i) => turned(outline('-3,-4 10,-4 20,5! 8,3 -3,4', [x, y]), i * 38, [x, y], size));
+  each(count, (i) => placed(outline('-3,-4 10,-4 20,5! 8,3 -3,4'), i * 38, [x, y], size));
