@@ -32,8 +32,8 @@ export const pillar = ({ from, to, widths: [top, middle, ankle], bend = 0 }: Pil
 /** A foot with three toes. The point is where the leg ends. */
 const foot = (at: Point, size: number) =>
   placed(
-    outline(`-9,-24 0,-28 9,-24 13,-15 24,-9 46,-7 58,-2 66,5! 54,3 42,5 30,5 36,8 46,14! 32,11
-        18,7 4,7 -6,8 -16,13! -13,4 -11,-10`),
+    outline(`-9,-24 0,-28 9,-24 13,-15 24,-9 46,-7 58,-2 66,5! 54,3 42,5 30,5 36,8 46,14! 32,11 18,7
+      4,7 -6,8 -16,13! -13,4 -11,-10`),
     0,
     at,
     size,

@@ -1,22 +1,16 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, limb, outline, type Point, pointsOf } from '../shapes.ts';
+import { around, both, disc, each, limb, outline, type Point, pointsOf } from '../shapes.ts';
 
-/** Ribs from the hinge to the edge of the shell. */
-const fan = (
-  count: number,
-  from: Point,
-  to: (share: number) => Point,
-  width: number,
-  start = 0.16,
-) =>
+/** Ribs from the hinge to the edge of the shell, which is part of an ellipse. */
+const fan = (count: number, hinge: Point, edge: (share: number) => Point, width: number) =>
   each(count, (i) => {
-    const share = count === 1 ? 0.5 : i / (count - 1);
-    const [x, y] = to(share);
+    const share = i / (count - 1);
+    const [x, y] = edge(share);
     const at = (k: number, bend = 0): Point => [
-      from[0] + (x - from[0]) * k + bend * (share - 0.5) * 40,
-      from[1] + (y - from[1]) * k,
+      hinge[0] + (x - hinge[0]) * k + bend * (share - 0.5),
+      hinge[1] + (y - hinge[1]) * k,
     ];
-    return limb(`${at(start)},0 ${at(0.6, 0.5)},${width * 0.8} ${at(1)},${width}`);
+    return limb(`${at(0.2)},0 ${at(0.6, 20)},${width * 0.8} ${at(1)},${width}`);
   });
 
 /** Growth lines: copies of a curve, scaled down towards the hinge. */
@@ -36,49 +30,38 @@ type Tower = {
   whorls: number;
   length: number;
   base: number;
-  knobs?: boolean;
-  bands?: number;
-  tilt?: number;
+  /** Lines around each whorl. Without them, it has knobs. */
+  bands: number;
 };
 
 /** A tall snail's shell, its tip at the upper left. */
-function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: Tower): Paint[] {
+function tower({ whorls, length, base, bands }: Tower): Paint[] {
   const grow = 1.26;
   const total = (grow ** whorls - 1) / (grow - 1);
-  const [ux, uy] = [Math.cos(tilt), Math.sin(tilt)];
+  const [ux, uy] = [Math.cos(0.42), Math.sin(0.42)];
   const place = (along: number, aside: number): Point => [
     along * ux - aside * uy,
     along * uy + aside * ux,
   ];
+  const corner = (along: number, aside: number) =>
+    place(along, aside)
+      .map((v) => v.toFixed(1))
+      .join(',');
   const steps = Array.from(
     { length: whorls + 1 },
     (_, i) => ((grow ** i - 1) / (grow - 1) / total) * length,
   );
+  const last = steps.at(-1)!;
   const halfAt = (along: number) => 5 + (base - 5) * (along / length);
   const whorl = (i: number) => {
     const [from, to] = [steps[i]!, steps[i + 1]!];
     const [a, b] = [halfAt(from), halfAt(to)];
-    const bulge = (to - from) * 0.14;
+    const middle = (from + to) / 2;
+    const bulge = (a + b) / 2 + (to - from) * 0.14;
     const slope = (to - from) * 0.3;
-    const points: Point[] = [
-      [from - slope, -a],
-      [(from + to) / 2 - slope, -(a + b) / 2 - bulge],
-      [to - slope, -b],
-      [to + slope, b],
-      [(from + to) / 2 + slope, (a + b) / 2 + bulge],
-      [from + slope, a],
-    ];
-    const corners = [0, 2, 3, 5];
-    return outline(
-      points
-        .map(
-          ([along, aside], k) =>
-            `${place(along, aside)
-              .map((v) => v.toFixed(1))
-              .join(',')}${corners.includes(k) ? '!' : ''}`,
-        )
-        .join(' '),
-    );
+    return outline(`${corner(from - slope, -a)}! ${corner(middle - slope, -bulge)}
+      ${corner(to - slope, -b)}! ${corner(to + slope, b)}! ${corner(middle + slope, bulge)}
+      ${corner(from + slope, a)}!`);
   };
   const seam = (at: number, width: number) => {
     const half = halfAt(at) + 8;
@@ -86,78 +69,41 @@ function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: 
     return limb(`${place(at - slope, -half)},${width} ${place(at + slope * 0.5, 0)},${width}
       ${place(at + slope, half)},${width}`);
   };
-  const band = (i: number, k: number) => {
-    const [from, to] = [steps[i]!, steps[i + 1]!];
-    const at = from + ((to - from) * (k + 1)) / (bands + 1);
-    const half = halfAt(at) * 0.9;
-    const slope = (to - from) * 0.3;
-    return limb(`${place(at - slope, -half)},0 ${place(at + slope * 0.4, 0)},${1.1 + i * 0.1}
-      ${place(at + slope, half)},0`);
+  const marks = (i: number) => {
+    const [from, wide] = [steps[i]!, steps[i + 1]! - steps[i]!];
+    if (bands === 0) {
+      const at = from + wide * 0.34;
+      return each(5, (k) => {
+        const share = (k - 2) / 2.5;
+        return disc(...place(at + share * wide * 0.3, halfAt(at) * share), 1.6 + i * 0.42);
+      });
+    }
+    return each(bands, (k) => {
+      const at = from + (wide * (k + 1)) / (bands + 1);
+      const half = halfAt(at) * 0.9;
+      const slope = wide * 0.3;
+      return limb(`${place(at - slope, -half)},0 ${place(at + slope * 0.4, 0)},${1.1 + i * 0.1}
+        ${place(at + slope, half)},0`);
+    });
   };
-  const last = steps.at(-1)!;
-  const mouth = outline(
-    [
-      [last - 30, -base],
-      [last + 6, -base * 0.9],
-      [last + base * 0.7, -base * 0.3],
-      [last + base * 1.1, base * 0.3],
-      [last + base * 0.8, base * 0.86],
-      [last + 10, base * 1.05],
-      [last - 20, base],
-    ]
-      .map(([along, aside]) =>
-        place(along!, aside!)
-          .map((v) => v.toFixed(1))
-          .join(','),
-      )
-      .join(' '),
-  );
   return [
     ink(
-      each(whorls, (i) => whorl(i)),
-      mouth,
+      each(whorls, whorl),
+      outline(`${corner(last - 30, -base)} ${corner(last + 6, -base * 0.9)}
+        ${corner(last + base * 0.7, -base * 0.3)} ${corner(last + base * 1.1, base * 0.3)}
+        ${corner(last + base * 0.8, base * 0.86)} ${corner(last + 10, base * 1.05)}
+        ${corner(last - 20, base)}`),
     ),
     light(
       ...steps.slice(1, -1).map((at, i) => seam(at, 1.2 + i * 0.22)),
       seam(last, 3),
-      ...(knobs
-        ? []
-        : Array.from({ length: whorls * bands }, (_, n) => band(Math.floor(n / bands), n % bands))),
+      bands > 0 ? each(whorls, marks) : '',
     ),
-    ...(knobs
-      ? [
-          light(
-            each(whorls, (i) =>
-              each(5, (k) => {
-                const at = steps[i]! + (steps[i + 1]! - steps[i]!) * 0.34;
-                const half = halfAt(at);
-                const share = (k - 2) / 2.5;
-                return disc(
-                  ...place(at + share * (steps[i + 1]! - steps[i]!) * 0.3, half * share),
-                  1.6 + i * 0.42,
-                );
-              }),
-            ),
-          ),
-        ]
-      : []),
+    ...(bands > 0 ? [] : [light(each(whorls, marks))]),
     light(
-      outline(
-        [
-          [last + base * 0.1, base * 0.05],
-          [last + base * 0.5, base * 0.02],
-          [last + base * 0.86, base * 0.36],
-          [last + base * 0.62, base * 0.74],
-          [last + base * 0.2, base * 0.8],
-          [last, base * 0.44],
-        ]
-          .map(([along, aside]) =>
-            place(along!, aside!)
-              .map((v) => v.toFixed(1))
-              .join(','),
-          )
-          .join(' '),
-      ),
+      outline(`${corner(last + base * 0.1, base * 0.05)} ${corner(last + base * 0.5, base * 0.02)}
+        ${corner(last + base * 0.86, base * 0.36)} ${corner(last + base * 0.62, base * 0.74)}
+        ${corner(last + base * 0.2, base * 0.8)} ${corner(last, base * 0.44)}`),
     ),
   ];
 }
@@ -178,16 +124,7 @@ export const shells = {
         34,120`),
     ),
     light(
-      fan(
-        31,
-        [300, 52],
-        (share) => [
-          300 + Math.cos(Math.PI * (1 - share)) * 262,
-          78 + Math.sin(Math.PI * share) * 226,
-        ],
-        2.2,
-        0.2,
-      ),
+      fan(31, [300, 52], (share) => around([300, 78], Math.PI * (1 - share), 262, 226), 2.2),
       growth([0.62, 0.84], [300, 52], '52,76 90,200 190,290 300,312 410,290 510,200 548,76'),
     ),
     ink(outline('262,54! 300,34 338,54! 300,66')),
@@ -221,12 +158,8 @@ export const shells = {
       fan(
         21,
         [300, 44],
-        (share) => [
-          300 + Math.cos(Math.PI * (1.08 - share * 1.16)) * 190,
-          176 + Math.sin(Math.PI * (-0.08 + share * 1.16)) * 168,
-        ],
+        (share) => around([300, 176], Math.PI * (1.08 - share * 1.16), 190, 168),
         3,
-        0.2,
       ),
       growth(
         [0.5, 0.74, 0.92],
@@ -331,7 +264,7 @@ export const shells = {
     ),
   ],
   turritella: () => tower({ whorls: 13, length: 470, base: 58, bands: 3 }),
-  campanile: () => tower({ whorls: 9, length: 440, base: 88, knobs: true }),
+  campanile: () => tower({ whorls: 9, length: 440, base: 88, bands: 0 }),
   // Its keels stand out like the rims of a wheel
   ecphora: () => [
     ink(
@@ -355,35 +288,27 @@ export const shells = {
     ),
   ],
   // Two coins: one from outside, one broken open so that its chambers show
-  nummulites: () => [
-    ink(disc(180, 180, 172), disc(470, 236, 116)),
-    light(
-      limb(
-        each(120, (i) => {
-          const angle = (i / 20) * 2 * Math.PI;
-          const r = 160 - (i / 20) * 25;
-          return `${180 + Math.cos(angle) * r},${180 + Math.sin(angle) * r},2.8 `;
+  nummulites: () => {
+    const spiral = (turn: number, inside = 0, ahead = 0) =>
+      around([180, 180], turn * 2 * Math.PI + ahead, 160 - turn * 25 - inside);
+    return [
+      ink(disc(180, 180, 172), disc(470, 236, 116)),
+      light(
+        limb(each(120, (i) => `${spiral(i / 20)},2.8 `)),
+        each(5, (ring) => {
+          const count = Math.round(36 - ring * 5.6);
+          return each(count, (i) => {
+            const turn = ring + i / count;
+            return limb(
+              `${spiral(turn)},1.8 ${spiral(turn, 12, 0.07)},1.8 ${spiral(turn, 24, 0.2)},1.8`,
+            );
+          });
+        }),
+        each(16, (i) => {
+          const at = (r: number, turn: number) => around([470, 236], (i * Math.PI) / 8 + turn, r);
+          return limb(`${at(18, 0)},0 ${at(60, 0.2)},2.6 ${at(106, 0.1)},0`);
         }),
       ),
-      each(5, (ring) => {
-        const count = Math.round(36 - ring * 5.6);
-        return each(count, (i) => {
-          const turn = ring + i / count;
-          const r = 160 - turn * 25;
-          const angle = turn * 2 * Math.PI;
-          return limb(`${180 + Math.cos(angle) * r},${180 + Math.sin(angle) * r},1.8
-            ${180 + Math.cos(angle + 0.07) * (r - 12)},${180 + Math.sin(angle + 0.07) * (r - 12)},1.8
-            ${180 + Math.cos(angle + 0.2) * (r - 24)},${180 + Math.sin(angle + 0.2) * (r - 24)},1.8`);
-        });
-      }),
-      each(16, (i) => {
-        const angle = (i * Math.PI) / 8;
-        const at = (r: number, turn: number): Point => [
-          470 + Math.cos(angle + turn) * r,
-          236 + Math.sin(angle + turn) * r,
-        ];
-        return limb(`${at(18, 0)},0 ${at(60, 0.2)},2.6 ${at(106, 0.1)},0`);
-      }),
-    ),
-  ],
+    ];
+  },
 };
