@@ -1,5 +1,16 @@
 import { ink, light, type Paint } from '../paint.ts';
-import { both, disc, each, limb, limbs, outline, pointsOf, turned } from '../shapes.ts';
+import {
+  around,
+  disc,
+  each,
+  limb,
+  limbs,
+  outline,
+  type Point,
+  pointsOf,
+  turned,
+  twice,
+} from '../shapes.ts';
 
 /** A crown of arms over a cup, on its stem. */
 function seaLily(
@@ -11,7 +22,7 @@ function seaLily(
   const { count, spread, reach, curl, feathers } = arms;
   const arm = (i: number) => {
     const lean = (i / (count - 1)) * 2 - 1;
-    const at = (k: number): [number, number] => {
+    const at = (k: number): Point => {
       const angle = lean * spread * (0.55 + 0.6 * k) + lean * curl * k ** 3;
       return [lean * 26 + Math.sin(angle) * reach * k, -20 - Math.cos(angle) * reach * k];
     };
@@ -22,20 +33,14 @@ function seaLily(
       const [ahead, up] = at(Math.min(1, k + 0.05));
       const angle = Math.atan2(up - y, ahead - x) + side * 0.7;
       const length = 26 * (1.1 - k * 0.6);
-      return limb(
-        `${x},${y},2.6 ${x + Math.cos(angle) * length},${y + Math.sin(angle) * length},0.9`,
-      );
+      return limb(`${x},${y},2.6 ${around([x, y], angle, length)},0.9`);
     });
     return limb(`${at(0)},8 ${at(0.35)},6.4 ${at(0.7)},4.6 ${at(1)},1.4`) + pinnules;
   };
   const joints = pointsOf(stem);
   const [from, to] = [joints[0]!, joints.at(-1)!];
   return [
-    ink(
-      each(count, (i) => arm(i)),
-      cup,
-      limb(stem),
-    ),
+    ink(each(count, arm), cup, limb(stem)),
     light(
       each(discs, (i) => {
         const k = (i + 1) / (discs + 1);
@@ -48,63 +53,49 @@ function seaLily(
   ];
 }
 
-function links(chain: [number, number][]): string {
-  const points: string[] = [];
-  for (let i = 0; i < chain.length - 1; i++) {
-    const [a, b] = [chain[i]!, chain[i + 1]!];
-    const count = Math.max(2, Math.round(Math.hypot(b[0] - a[0], b[1] - a[1]) / 21));
-    const angle = (Math.atan2(b[1] - a[1], b[0] - a[0]) * 180) / Math.PI;
-    for (let k = 0; k < count; k++) {
-      const [x, y] = [
-        a[0] + ((b[0] - a[0]) * (k + 0.5)) / count,
-        a[1] + ((b[1] - a[1]) * (k + 0.5)) / count,
-      ];
-      points.push(turned(disc(x, y, 12.4, 9.4), angle, [x, y]));
-    }
-  }
-  return points.join('');
+/** A chain of round tubes. */
+function links(chain: string): string {
+  const joints = pointsOf(chain);
+  return each(joints.length - 1, (i) => {
+    const [[x1, y1], [x2, y2]] = [joints[i]!, joints[i + 1]!];
+    const count = Math.max(2, Math.round(Math.hypot(x2 - x1, y2 - y1) / 21));
+    const angle = (Math.atan2(y2 - y1, x2 - x1) * 180) / Math.PI;
+    return each(count, (k) => {
+      const share = (k + 0.5) / count;
+      const [x, y] = [x1 + (x2 - x1) * share, y1 + (y2 - y1) * share];
+      return turned(disc(x, y, 12.4, 9.4), angle, [x, y]);
+    });
+  });
 }
 
 const hexagon = (x: number, y: number, r: number) =>
   outline(
-    Array.from(
-      { length: 6 },
-      (_, i) =>
-        `${(x + Math.sin((i * Math.PI) / 3) * r).toFixed(1)},${(y + Math.cos((i * Math.PI) / 3) * r * 0.92).toFixed(1)}!`,
-    ).join(' '),
+    each(6, (i) => {
+      const [cornerX, cornerY] = around([x, y], ((1.5 - i) * Math.PI) / 3, r, r * 0.92);
+      return `${cornerX.toFixed(1)},${cornerY.toFixed(1)}! `;
+    }),
   );
 
 /** One polyp of a star coral, with thin walls towards its centre. */
-const star = (x: number, y: number, r: number) =>
-  Array.from({ length: 20 }, (_, i) => {
-    const angle = (i * Math.PI) / 10;
-    const at = (k: number): [number, number] => [
-      x + Math.cos(angle) * r * k,
-      y + Math.sin(angle) * r * k,
-    ];
+const star = (centre: Point, r: number) =>
+  each(20, (i) => {
+    const at = (k: number) => around(centre, (i * Math.PI) / 10, r * k);
     return limb(`${at(i % 2 ? 0.34 : 0.22)},0 ${at(0.66)},2.5 ${at(1)},0`);
   });
 
-/** The petals on top of an urchin: two rows of pores each. */
-const petals = (list: [degrees: number, length: number, width: number][], x: number, y: number) =>
-  list.flatMap(([degrees, length, width]) => {
+/** The petals on top of an urchin, as "degrees,length,width …": two rows of pores each. */
+const petals = (list: string, [x, y]: Point) =>
+  pointsOf(list).map(([degrees, length, width]) => {
     const count = Math.round(length / 9);
-    return Array.from({ length: count * 2 }, (_, n) => {
-      const side = n % 2 ? 1 : -1;
-      const k = (Math.floor(n / 2) + 1.6) / (count + 1);
+    const pores = each(count, (i) => {
+      const k = (i + 1.6) / (count + 1);
       const half = width * Math.sin(Math.min(1, k * 0.9 + 0.06) * Math.PI) ** 0.7;
-      return turned(
-        limb(`${x + length * k + 14},${y + side * (half * 0.55)},1.4
-          ${x + length * k + 17},${y + side * half},2.6`),
-        degrees,
-        [x, y],
-      );
+      const pore = (side: number) =>
+        limb(`14,${side * half * 0.55},1.4 17,${side * half},2.6`, [x + length * k, y]);
+      return pore(-1) + pore(1);
     });
+    return turned(pores, degrees, [x, y]);
   });
-
-/** A shape and its mirror image below a horizontal line. */
-const both2 = (path: string, middle: number) =>
-  path + turned(both(path, 0).slice(path.length), 180, [0, middle]);
 
 export const corals = {
   grewingkia: () => [
@@ -125,7 +116,7 @@ export const corals = {
     ink(
       each(26, (i) => {
         const angle = (i * Math.PI) / 13;
-        const at = (k: number): [number, number] => [
+        const at = (k: number): Point => [
           404 + Math.cos(angle - 0.5) * 96 * k * (1 - 0.04 * Math.cos(angle)),
           116 + Math.sin(angle - 0.5) * 88 * k,
         ];
@@ -137,63 +128,14 @@ export const corals = {
   halysites: () => [
     ink(
       ...[
-        [
-          [20, 150],
-          [70, 84],
-          [140, 60],
-          [210, 90],
-          [236, 150],
-          [196, 214],
-          [120, 236],
-          [52, 212],
-          [20, 150],
-        ],
-        [
-          [210, 90],
-          [270, 40],
-          [344, 30],
-          [402, 72],
-          [398, 140],
-          [330, 176],
-          [236, 150],
-        ],
-        [
-          [402, 72],
-          [468, 40],
-          [536, 62],
-          [572, 124],
-          [546, 186],
-          [474, 204],
-          [398, 140],
-        ],
-        [
-          [196, 214],
-          [226, 284],
-          [296, 322],
-          [366, 300],
-          [384, 234],
-          [330, 176],
-        ],
-        [
-          [384, 234],
-          [440, 290],
-          [510, 300],
-          [556, 252],
-          [546, 186],
-        ],
-        [
-          [120, 236],
-          [110, 300],
-          [160, 346],
-          [226, 284],
-        ],
-        [
-          [296, 322],
-          [330, 366],
-          [410, 368],
-          [440, 290],
-        ],
-      ].map((chain) => links(chain as [number, number][])),
+        '20,150 70,84 140,60 210,90 236,150 196,214 120,236 52,212 20,150',
+        '210,90 270,40 344,30 402,72 398,140 330,176 236,150',
+        '402,72 468,40 536,62 572,124 546,186 474,204 398,140',
+        '196,214 226,284 296,322 366,300 384,234 330,176',
+        '384,234 440,290 510,300 556,252 546,186',
+        '120,236 110,300 160,346 226,284',
+        '296,322 330,366 410,368 440,290',
+      ].map(links),
     ),
   ],
   favosites: () => [
@@ -221,7 +163,7 @@ export const corals = {
     light(
       ...pointsOf(
         '126,132,52 252,96,56 386,104,54 492,168,48 176,240,56 312,214,58 432,262,48 288,312,22',
-      ).flatMap(([x, y, r]) => star(x, y, r)),
+      ).map(([x, y, r]) => star([x, y], r)),
     ),
   ],
   vauxia: () => [
@@ -293,10 +235,8 @@ export const corals = {
       each(10, (i) => {
         const base = -90 + Math.floor(i / 2) * 72;
         const side = i % 2 ? 1 : -1;
-        const at = (r: number, turn: number): [number, number] => {
-          const angle = ((base + side * turn) * Math.PI) / 180;
-          return [300 + Math.cos(angle) * r, 176 + Math.sin(angle) * r];
-        };
+        const at = (r: number, turn: number) =>
+          around([300, 176], ((base + side * turn) * Math.PI) / 180, r);
         const path = limb(
           `${at(24, 3)},8 ${at(78, 8)},5.4 ${at(130, 20)},4 ${at(168, 36)},2.8 ${at(176, 52)},1`,
         );
@@ -321,17 +261,7 @@ export const corals = {
         186,306 136,252 112,184 116,114 148,56 200,22 258,20`),
     ),
     light(
-      ...petals(
-        [
-          [-90, 74, 15],
-          [-30, 120, 24],
-          [-150, 120, 24],
-          [46, 96, 22],
-          [134, 96, 22],
-        ],
-        300,
-        168,
-      ),
+      ...petals('-90,74,15 -30,120,24 -150,120,24 46,96,22 134,96,22', [300, 168]),
       disc(300, 168, 5),
       limb('300,44,0 300,74,4 300,92,0'),
     ),
@@ -342,17 +272,7 @@ export const corals = {
         260,338 208,324 156,294 118,250 106,196 108,136 138,86 186,62 244,26`),
     ),
     light(
-      ...petals(
-        [
-          [-90, 128, 32],
-          [-18, 138, 32],
-          [-162, 138, 32],
-          [54, 128, 32],
-          [126, 128, 32],
-        ],
-        300,
-        180,
-      ),
+      ...petals('-90,128,32 -18,138,32 -162,138,32 54,128,32 126,128,32', [300, 180]),
       each(5, (i) => turned(disc(300, 166, 3), i * 72, [300, 180])),
     ),
   ],
@@ -361,7 +281,7 @@ export const corals = {
       turned(
         limb('60,200,2 90,200,6 160,200,13 440,200,15 520,200,9 594,200,1.4') +
           each(20, (i) =>
-            both2(
+            twice(
               outline(`${96 + i * 21},204! ${118 + i * 21},${166 - Math.min(i, 6) * 1.4}!
                 ${128 + i * 21},${172 - Math.min(i, 6) * 1.4}! ${122 + i * 21},204!`),
               200,

@@ -1,7 +1,7 @@
 import { ink, light, type Paint } from '../paint.ts';
 import { around, both, disc, each, limb, outline, type Point, pointsOf } from '../shapes.ts';
 
-/** Ribs from the hinge to the edge of the shell, which is part of an ellipse. */
+/** Ribs from the hinge to the edge of the shell. */
 const fan = (count: number, hinge: Point, edge: (share: number) => Point, width: number) =>
   each(count, (i) => {
     const share = i / (count - 1);
@@ -65,7 +65,7 @@ function tower({ whorls, length, base, bands }: Tower): Paint[] {
   };
   const seam = (at: number, width: number) => {
     const half = halfAt(at) + 8;
-    const slope = (((at / length) * (length * (grow - 1))) / grow) * 0.3;
+    const slope = ((at * (grow - 1)) / grow) * 0.3;
     return limb(`${place(at - slope, -half)},${width} ${place(at + slope * 0.5, 0)},${width}
       ${place(at + slope, half)},${width}`);
   };
