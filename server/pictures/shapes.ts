@@ -106,6 +106,19 @@ export function outline(text: string, at?: Point, size?: number): string {
   );
 }
 
+/** Where a line is at `place`, which counts joints, and its angle there. */
+export function placeOn(joints: readonly Joint[], place: number) {
+  const last = joints.length - 1;
+  const i = Math.min(last - 1, Math.floor(place));
+  const share = place - i;
+  const [a, b] = [joints[i]!, joints[i + 1]!];
+  const [before, after] = [joints[Math.max(0, i - 1)]!, joints[Math.min(last, i + 2)]!];
+  const dx = (b[0] - before[0]) * (1 - share) + (after[0] - a[0]) * share;
+  const dy = (b[1] - before[1]) * (1 - share) + (after[1] - a[1]) * share;
+  const at: Point = [a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share];
+  return { at, halfWidth: a[2] + (b[2] - a[2]) * share, angle: Math.atan2(dy, dx) };
+}
+
 /** A thick line with round ends, for bodies, legs and tentacles. */
 export function limb(text: string, at?: Point): string {
   const spine = curve(pointsOf(text, at)).map(([x, y, w]): Joint => [x, y, Math.max(0, w)]);

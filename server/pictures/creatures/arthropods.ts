@@ -1,12 +1,13 @@
 import { front, ink, light, tilted } from '../paint.ts';
 import {
+  around,
   both,
   disc,
   each,
   limb,
   limbs,
   outline,
-  type Point,
+  placeOn,
   pointsOf,
   turned,
   twice,
@@ -184,34 +185,11 @@ export const arthropods = {
     ),
     light(
       each(30, (i) => {
-        const path: [number, number, number][] = [
-          [418, 64, 24],
-          [360, 44, 30],
-          [262, 40, 35],
-          [164, 74, 38],
-          [104, 150, 40],
-          [110, 244, 39],
-          [182, 306, 37],
-          [284, 324, 33],
-          [372, 310, 25],
-        ];
-        const along = 0.2 + (i / 30) * 7.7;
-        const k = Math.min(path.length - 2, Math.floor(along));
-        const [a, b] = [path[k]!, path[k + 1]!];
-        const mix = (n: 0 | 1 | 2) => a[n] + (b[n] - a[n]) * (along - k);
-        const before = path[Math.max(0, k - 1)]!;
-        const after = path[Math.min(path.length - 1, k + 2)]!;
-        const [dx, dy] = [
-          (b[0] - before[0]) * (1 - (along - k)) + (after[0] - a[0]) * (along - k),
-          (b[1] - before[1]) * (1 - (along - k)) + (after[1] - a[1]) * (along - k),
-        ];
-        const size = Math.hypot(dx, dy);
-        const [nx, ny] = [-dy / size, dx / size];
-        const joint = (share: number): Point => [
-          mix(0) + nx * mix(2) * share,
-          mix(1) + ny * mix(2) * share,
-        ];
-        return limb(`${joint(-0.86)},0 ${joint(0)},2.3 ${joint(0.86)},0`);
+        const back = pointsOf(`418,64,24 360,44,30 262,40,35 164,74,38 104,150,40 110,244,39
+          182,306,37 284,324,33 372,310,25`);
+        const { at, halfWidth, angle } = placeOn(back, 0.2 + (i / 30) * 7.7);
+        const side = (turn: number) => around(at, angle + (turn * Math.PI) / 2, halfWidth * 0.86);
+        return limb(`${side(-1)},0 ${at},2.3 ${side(1)},0`);
       }),
     ),
   ],

@@ -1,5 +1,5 @@
 import { fin, front, ink, light } from '../paint.ts';
-import { disc, each, limb, limbs, outline } from '../shapes.ts';
+import { around, disc, each, limb, limbs, outline, placeOn, pointsOf } from '../shapes.ts';
 
 /** Rows of scales, as short curves, over the middle of a fish. */
 const scales = (
@@ -228,28 +228,17 @@ export const fishes = {
     ),
     light(
       each(17, (i) => {
-        const t = i / 16;
-        const points: [number, number][] = [
-          [92, 82],
-          [150, 98],
-          [196, 140],
-          [240, 178],
-          [300, 194],
-          [360, 180],
-          [416, 148],
-          [470, 122],
-          [516, 118],
-        ];
-        const at = t * (points.length - 1);
-        const k = Math.min(points.length - 2, Math.floor(at));
-        const [a, b] = [points[k]!, points[k + 1]!];
-        const [x, y] = [a[0] + (b[0] - a[0]) * (at - k), a[1] + (b[1] - a[1]) * (at - k)];
-        const angle = Math.atan2(b[1] - a[1], b[0] - a[0]);
-        const [nx, ny] = [-Math.sin(angle), Math.cos(angle)];
-        const [dx, dy] = [Math.cos(angle) * 12, Math.sin(angle) * 12];
-        const r = 24 - Math.abs(t - 0.5) * 18;
-        return limb(`${x - nx * r - dx},${y - ny * r - dy},0 ${x},${y},2.4
-          ${x + nx * r - dx},${y + ny * r - dy},0`);
+        const back = pointsOf(
+          '92,82 150,98 196,140 240,178 300,194 360,180 416,148 470,122 516,118',
+        );
+        const k = Math.min(7, Math.floor(i / 2));
+        const [[x1, y1], [x2, y2]] = [back[k]!, back[k + 1]!];
+        const angle = Math.atan2(y2 - y1, x2 - x1);
+        const r = 24 - Math.abs(i / 16 - 0.5) * 18;
+        const { at } = placeOn(back, i / 2);
+        const side = (turn: number) =>
+          around(around(at, angle + (turn * Math.PI) / 2, r), angle, -12);
+        return limb(`${side(-1)},0 ${at},2.4 ${side(1)},0`);
       }),
     ),
   ],

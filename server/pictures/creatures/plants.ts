@@ -1,106 +1,127 @@
 import { front, ink, light } from '../paint.ts';
-import { both, disc, each, limb, limbs, outline, type Point, pointsOf, turned } from '../shapes.ts';
+import {
+  around,
+  both,
+  disc,
+  each,
+  limb,
+  limbs,
+  outline,
+  type Point,
+  placeOn,
+  pointsOf,
+  turned,
+} from '../shapes.ts';
 
 /** A leaf from its stalk to its tip. */
-function leaf([x, y]: Point, degrees: number, length: number, half: number, blunt = 0.5): string {
-  const tip = `${x + length},${y}${blunt < 0.6 ? '!' : ''}`;
-  const shape = outline(`${x},${y}! ${x + length * 0.22},${y - half * 0.86}
-    ${x + length * 0.5},${y - half} ${x + length * (0.62 + blunt * 0.3)},${y - half * 0.7} ${tip}
-    ${x + length * (0.62 + blunt * 0.3)},${y + half * 0.7} ${x + length * 0.5},${y + half}
-    ${x + length * 0.22},${y + half * 0.86}`);
-  return turned(shape, degrees, [x, y]);
+function leaf(at: Point, degrees: number, length: number, half: number, blunt: number): string {
+  const shoulder = 0.62 + blunt * 0.3;
+  const shape = outline(
+    `0,0! ${length * 0.22},${-half * 0.86} ${length * 0.5},${-half}
+      ${length * shoulder},${-half * 0.7} ${length},0${blunt < 0.6 ? '!' : ''}
+      ${length * shoulder},${half * 0.7} ${length * 0.5},${half} ${length * 0.22},${half * 0.86}`,
+    at,
+  );
+  return turned(shape, degrees, at);
 }
 
+/** Two equal leaves that spread from a stalk. */
+const leaves = (
+  at: Point,
+  degrees: number,
+  spread: number,
+  length: number,
+  half: number,
+  blunt: number,
+) =>
+  leaf(at, degrees - spread, length, half, blunt) + leaf(at, degrees + spread, length, half, blunt);
+
 /** Evenly spaced positions on a bent stalk, with its direction there. */
-function stalk(points: Point[], count: number): { at: Point; degrees: number; share: number }[] {
-  const lengths = points
+function stalk(line: string, count: number) {
+  const joints = pointsOf(line);
+  const lengths = joints
     .slice(1)
-    .map((p, i) => Math.hypot(p[0] - points[i]![0], p[1] - points[i]![1]));
+    .map(([x, y], i) => Math.hypot(x - joints[i]![0], y - joints[i]![1]));
   const total = lengths.reduce((sum, length) => sum + length, 0);
   return Array.from({ length: count }, (_, n) => {
     const share = n / (count - 1);
     let rest = share * total;
     let i = 0;
     while (i < lengths.length - 1 && rest > lengths[i]!) rest -= lengths[i++]!;
-    const k = rest / lengths[i]!;
-    const [a, b] = [points[i]!, points[i + 1]!];
-    const [before, after] = [
-      points[Math.max(0, i - 1)]!,
-      points[Math.min(points.length - 1, i + 2)]!,
-    ];
-    const dx = (b[0] - before[0]) * (1 - k) + (after[0] - a[0]) * k;
-    const dy = (b[1] - before[1]) * (1 - k) + (after[1] - a[1]) * k;
-    return {
-      at: [a[0] + (b[0] - a[0]) * k, a[1] + (b[1] - a[1]) * k],
-      degrees: (Math.atan2(dy, dx) * 180) / Math.PI,
-      share,
-    };
+    const { at, angle } = placeOn(joints, i + rest / lengths[i]!);
+    return { at, degrees: (angle * 180) / Math.PI, share };
   });
 }
 
-const stem = (points: Point[], from: number, to: number) =>
-  limb(points.map((at, i) => `${at},${from + ((to - from) * i) / (points.length - 1)}`).join(' '));
+/** A stalk that becomes thinner or thicker. */
+const stem = (line: string, from: number, to: number) => {
+  const joints = pointsOf(line).map(
+    ([x, y], i, { length }) => `${x},${y},${from + ((to - from) * i) / (length - 1)}`,
+  );
+  return limb(joints.join(' '));
+};
 
 /** A frond whose side branches carry leaflets. */
 function frond(
-  points: Point[],
+  line: string,
   branches: number,
   reach: (share: number) => number,
   leaflet: { step: number; length: number; half: number; blunt: number },
 ): string {
-  const parts = stalk(points, branches).flatMap(({ at: [x, y], degrees, share }) =>
-    ([-1, 1] as const).map((side) => {
-      const length = reach(share);
-      const count = Math.max(2, Math.round(length / leaflet.step));
-      const body = Array.from({ length: count }, (_, i) => {
+  const parts = stalk(line, branches).flatMap(({ at: [x, y], degrees, share }) => {
+    const length = reach(share);
+    const count = Math.max(2, Math.round(length / leaflet.step));
+    const branch =
+      limb(`${x},${y},2.6 ${x + length},${y},1.2`) +
+      each(count, (i) => {
         const k = (i + 0.8) / count;
         const size = (1.05 - k * 0.6) * Math.min(1, 0.5 + length / 90);
-        const px = x + length * k;
-        return (
-          leaf([px, y], -64, leaflet.length * size, leaflet.half * size, leaflet.blunt) +
-          leaf([px, y], 64, leaflet.length * size, leaflet.half * size, leaflet.blunt)
+        return leaves(
+          [x + length * k, y],
+          0,
+          64,
+          leaflet.length * size,
+          leaflet.half * size,
+          leaflet.blunt,
         );
-      });
-      const end = leaf(
-        [x + length * 0.92, y],
-        0,
-        leaflet.length * 0.6,
-        leaflet.half * 0.7,
-        leaflet.blunt,
-      );
-      return turned(
-        limb(`${x},${y},2.6 ${x + length},${y},1.2`) + body.join('') + end,
-        degrees + side * 58,
-        [x, y],
-      );
-    }),
-  );
-  return parts.join('') + stem(points, 7, 1.6);
+      }) +
+      leaf([x + length * 0.92, y], 0, leaflet.length * 0.6, leaflet.half * 0.7, leaflet.blunt);
+    return turned(branch, degrees - 58, [x, y]) + turned(branch, degrees + 58, [x, y]);
+  });
+  return parts.join('') + stem(line, 7, 1.6);
 }
 
-/** A tree's crown of boughs that carry hanging or spreading sprays. */
-const bough = (
+/** A tree's bough that carries sprays. */
+function bough(
   from: Point,
   to: Point,
   sprays: number,
   length: number,
   half: number,
-  sag = 12,
-): string => {
-  const middle: Point = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2 + sag];
+  sag: number,
+): string {
+  const middle = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2 + sag];
+  const line = `${from} ${middle} ${to}`;
   return (
     limb(`${from},6 ${middle},4 ${to},1.6`) +
-    stalk([from, middle, to], sprays)
+    stalk(line, sprays)
       .slice(1)
-      .map(
-        ({ at, degrees, share }) =>
-          leaf(at, degrees - 46, length * (1.1 - share * 0.5), half, 0.7) +
-          leaf(at, degrees + 46, length * (1.1 - share * 0.5), half, 0.7),
+      .map(({ at, degrees, share }) =>
+        leaves(at, degrees, 46, length * (1.1 - share * 0.5), half, 0.7),
       )
       .join('') +
-    leaf(to, stalk([from, middle, to], 2)[1]!.degrees, length * 0.7, half, 0.7)
+    leaf(to, stalk(line, 2)[1]!.degrees, length * 0.7, half, 0.7)
   );
-};
+}
+
+/** A ring of a tree's wood. */
+const ring = (x: number, y: number, rx: number, ry: number) =>
+  limb(
+    each(25, (i) => {
+      const angle = (i * Math.PI) / 12;
+      return `${around([x, y], angle, rx, ry)},${1.9 + Math.sin(angle * 1.5 + rx) * 0.8} `;
+    }),
+  );
 
 export const plants = {
   archaeopteris: () => [
@@ -115,25 +136,18 @@ export const plants = {
           bough([306, 296], [480, 272], 9, 32, 8, -10),
         300,
       ),
-      leaf([300, 70], -90, 62, 10, 0.7) +
-        leaf([300, 62], -70, 46, 8, 0.7) +
-        leaf([300, 62], -110, 46, 8, 0.7),
+      leaf([300, 70], -90, 62, 10, 0.7) + leaves([300, 62], -90, 20, 46, 8, 0.7),
     ),
   ],
   // A piece of the jointed stem, its long leaves in rings
   neocalamites: () => [
     ink(
-      ...[110, 300, 490].flatMap((x, ring) =>
-        ([-1, 1] as const).flatMap((side) =>
-          Array.from({ length: 7 }, (_, i) => {
-            const lean = 28 + i * 15;
-            return turned(
-              leaf([x, 200 + side * 30], 0, 150 - Math.abs(i - 3) * 8 - ring * 8, 6.6, 0.1),
-              side * lean,
-              [x, 200 + side * 30],
-            );
-          }),
-        ),
+      ...[110, 300, 490].map((x, ring) =>
+        each(7, (i) => {
+          const length = 150 - Math.abs(i - 3) * 8 - ring * 8;
+          const lean = 28 + i * 15;
+          return leaf([x, 170], -lean, length, 6.6, 0.1) + leaf([x, 230], lean, length, 6.6, 0.1);
+        }),
       ),
     ),
     ...front(
@@ -144,25 +158,18 @@ export const plants = {
     ),
     light(
       limbs(3, '110,160,3 110,240,3', '190,0'),
-      each(5, (i) =>
-        each(4, (k) =>
-          limb(`${[30, 122, 312, 502][k]!},${180 + i * 10},0
-            ${[66, 204, 394, 540][k]!},${180 + i * 10},2.2
-            ${[100, 290, 480, 582][k]!},${180 + i * 10},0`),
-        ),
-      ),
+      ...[
+        '30,180,0 66,180,2.2 100,180,0',
+        '122,180,0 204,180,2.2 290,180,0',
+        '312,180,0 394,180,2.2 480,180,0',
+        '502,180,0 540,180,2.2 582,180,0',
+      ].map((first) => limbs(5, first, '0,10')),
     ),
   ],
   neuropteris: () => [
     ink(
       frond(
-        [
-          [20, 330],
-          [130, 268],
-          [260, 206],
-          [400, 146],
-          [560, 60],
-        ],
+        '20,330 130,268 260,206 400,146 560,60',
         11,
         (share) => 40 + Math.sin(Math.min(1, share * 0.86 + 0.3) * Math.PI) * 100,
         { step: 19, length: 25, half: 8.4, blunt: 0.9 },
@@ -172,13 +179,7 @@ export const plants = {
   autunia: () => [
     ink(
       frond(
-        [
-          [20, 310],
-          [140, 266],
-          [280, 212],
-          [420, 146],
-          [540, 50],
-        ],
+        '20,310 140,266 280,212 420,146 540,50',
         8,
         (share) => 64 + Math.sin(Math.min(1, share * 0.9 + 0.2) * Math.PI) * 96,
         {
@@ -201,99 +202,58 @@ export const plants = {
           each(17, (i) => {
             const k = 0.14 + i * 0.052;
             const size = Math.sin(Math.min(1, k * 0.94 + 0.12) * Math.PI) ** 0.7 * 33 + 5;
-            return (
-              leaf([300 + length * k, 284], -68, size, 4.6, 0.6) +
-              leaf([300 + length * k, 284], 68, size, 4.6, 0.6)
-            );
+            return leaves([300 + length * k, 284], 0, 68, size, 4.6, 0.6);
           });
         return turned(body, degrees - 90, [300, 284]);
       }),
     ),
   ],
-  cordaites: () => [
-    ink(
-      (() => {
-        const points: Point[] = [
-          [20, 320],
-          [150, 270],
-          [300, 226],
-          [440, 176],
-          [530, 120],
-        ];
-        return (
-          stem(points, 13, 6) +
-          stalk(points, 9)
-            .slice(1)
-            .map(
-              ({ at, degrees, share }, i) =>
-                leaf(at, degrees - 40 - (i % 2) * 12, 190 - share * 40, 17, 0.8) +
-                leaf(at, degrees + 40 + (i % 2) * 12, 180 - share * 40, 17, 0.8),
-            )
-            .join('') +
-          leaf([526, 124], -34, 130, 15, 0.8)
-        );
-      })(),
-    ),
-    light(
-      ...stalk(
-        [
-          [20, 320],
-          [150, 270],
-          [300, 226],
-          [440, 176],
-          [530, 120],
-        ],
-        9,
-      )
-        .slice(1)
-        .flatMap(({ at, degrees, share }, i) =>
-          ([-1, 1] as const).map((side) =>
-            turned(
-              limb(`${at[0] + 24},${at[1]},0 ${at[0] + 90},${at[1]},2.4
-                ${at[0] + 150 - share * 40},${at[1]},0`),
-              degrees + side * (40 + (i % 2) * 12),
-              at,
-            ),
-          ),
-        ),
-    ),
-  ],
-  walchia: () => [
-    ink(
-      (() => {
-        const points: Point[] = [
-          [20, 290],
-          [150, 252],
-          [300, 204],
-          [440, 142],
-          [560, 50],
-        ];
-        const spray = (from: Point, degrees: number, length: number) =>
-          turned(
-            limb(`${from},4.6 ${from[0] + length},${from[1]},2`) +
-              each(
-                Math.round(length / 8),
-                (i) =>
-                  leaf([from[0] + 4 + i * 8, from[1]], -38, 17, 2.8, 0.1) +
-                  leaf([from[0] + 4 + i * 8, from[1]], 38, 17, 2.8, 0.1),
-              ) +
-              leaf([from[0] + length - 2, from[1]], 0, 15, 3, 0.1),
-            degrees,
-            from,
+  cordaites: () => {
+    const line = '20,320 150,270 300,226 440,176 530,120';
+    const places = stalk(line, 9).slice(1);
+    return [
+      ink(
+        stem(line, 13, 6),
+        ...places.map(({ at, degrees, share }, i) => {
+          const spread = 40 + (i % 2) * 12;
+          return (
+            leaf(at, degrees - spread, 190 - share * 40, 17, 0.8) +
+            leaf(at, degrees + spread, 180 - share * 40, 17, 0.8)
           );
-        return (
-          stem(points, 9, 3) +
-          stalk(points, 14)
-            .slice(1)
-            .map(({ at, degrees, share }) => {
-              const length = 50 + Math.sin(Math.min(1, share * 0.9 + 0.16) * Math.PI) * 104;
-              return spray(at, degrees - 58, length) + spray(at, degrees + 58, length);
-            })
-            .join('')
-        );
-      })(),
-    ),
-  ],
+        }),
+        leaf([526, 124], -34, 130, 15, 0.8),
+      ),
+      light(
+        ...places.map(({ at, degrees, share }, i) => {
+          const spread = 40 + (i % 2) * 12;
+          const vein = limb(`24,0,0 90,0,2.4 ${150 - share * 40},0,0`, at);
+          return turned(vein, degrees - spread, at) + turned(vein, degrees + spread, at);
+        }),
+      ),
+    ];
+  },
+  walchia: () => {
+    const line = '20,290 150,252 300,204 440,142 560,50';
+    const spray = ([x, y]: Point, degrees: number, length: number) =>
+      turned(
+        limb(`0,0,4.6 ${length},0,2`, [x, y]) +
+          each(Math.round(length / 8), (i) => leaves([x + 4 + i * 8, y], 0, 38, 17, 2.8, 0.1)) +
+          leaf([x + length - 2, y], 0, 15, 3, 0.1),
+        degrees,
+        [x, y],
+      );
+    return [
+      ink(
+        stem(line, 9, 3),
+        ...stalk(line, 14)
+          .slice(1)
+          .map(({ at, degrees, share }) => {
+            const length = 50 + Math.sin(Math.min(1, share * 0.9 + 0.16) * Math.PI) * 104;
+            return spray(at, degrees - 58, length) + spray(at, degrees + 58, length);
+          }),
+      ),
+    ];
+  },
   // A log turned to stone, broken across
   araucarioxylon: () => [
     ink(
@@ -362,30 +322,10 @@ export const plants = {
   archaefructus: () => [
     ink(
       ...[
-        [
-          [300, 400],
-          [280, 320],
-          [230, 250],
-          [196, 170],
-          [200, 90],
-          [222, 20],
-        ],
-        [
-          [300, 400],
-          [316, 310],
-          [330, 220],
-          [326, 130],
-          [310, 40],
-        ],
-        [
-          [300, 400],
-          [344, 330],
-          [402, 270],
-          [436, 190],
-          [438, 110],
-        ],
-      ].flatMap((points) => {
-        const line = points as Point[];
+        '300,400 280,320 230,250 196,170 200,90 222,20',
+        '300,400 316,310 330,220 326,130 310,40',
+        '300,400 344,330 402,270 436,190 438,110',
+      ].flatMap((line) => {
         const places = stalk(line, 24);
         return [
           stem(line, 5, 2.4),
@@ -400,8 +340,7 @@ export const plants = {
               const side = i % 2 ? 1 : -1;
               return [-26, -9, 9, 26].map((fan) =>
                 turned(
-                  limb(`${at},2.6 ${at[0] + 36},${at[1]},2 ${at[0] + 66},${at[1] + fan * 0.2},1`) +
-                    limb('36,0,1.8 60,-10,0.8', [at[0], at[1]]),
+                  limb(`0,0,2.6 36,0,2 66,${fan * 0.2},1`, at) + limb('36,0,1.8 60,-10,0.8', at),
                   degrees + side * 62 + fan,
                   at,
                 ),
@@ -456,13 +395,3 @@ export const plants = {
     ),
   ],
 };
-
-function ring(x: number, y: number, rx: number, ry: number): string {
-  return limb(
-    each(25, (i) => {
-      const angle = (i * Math.PI) / 12;
-      const width = 1.9 + Math.sin(angle * 1.5 + rx) * 0.8;
-      return `${x + Math.cos(angle) * rx},${y + Math.sin(angle) * ry},${width} `;
-    }),
-  );
-}
