@@ -61,8 +61,7 @@ export const arthropods = {
         const x = 366 - i * 23;
         const reach = 92 - Math.abs(i - 3.4) ** 1.5 * 3.4;
         return twice(
-          outline(`${x + 12},-16! ${x + 8},${-reach * 0.6} ${x - 12},${-reach}!
-            ${x - 26},${-reach * 0.72} ${x - 18},-14!`),
+          outline(`12,-16! 8,${-reach * 0.6} -12,${-reach}! -26,${-reach * 0.72} -18,-14!`, [x, 0]),
         );
       }),
     ),
@@ -79,9 +78,7 @@ export const arthropods = {
           each(7, (i) => {
             const x = 488 + i * 14;
             const y = -26 - Math.sin((i / 6) * Math.PI) * 9;
-            return limb(
-              `${x},${y},4 ${x + 2},${y + 20 - i * 0.6},2.4 ${x - 5},${y + 30 - i * 1.2},0.8`,
-            );
+            return limb(`0,0,4 2,${20 - i * 0.6},2.4 -5,${30 - i * 1.2},0.8`, [x, y]);
           }),
       ),
     ),
@@ -96,8 +93,10 @@ export const arthropods = {
       each(14, (i) => {
         const x = 388 - i * 22;
         const drop = 60 - Math.abs(i - 5) * 2.6;
-        return outline(`${x + 13},190! ${x + 10},${190 + drop * 0.6} ${x - 8},${196 + drop}!
-          ${x - 20},${190 + drop * 0.6} ${x - 12},190!`);
+        return outline(
+          `13,190! 10,${190 + drop * 0.6} -8,${196 + drop}! -20,${190 + drop * 0.6} -12,190!`,
+          [x, 0],
+        );
       }),
       outline('104,176! 72,150 34,110! 50,100! 90,126 124,168!'),
       outline('104,182! 66,166 18,146! 26,130! 74,146 120,174!'),
@@ -133,8 +132,10 @@ export const arthropods = {
         const x = 116 + i * 52;
         return (
           outline('-6,166! -14,110 -30,28! 2,104 8,166!', [x, 0]) +
-          limb(`${x + 14},178,7 ${x + 8 + (i % 2) * 8},226,5.4 ${x + 22},276,4.4
-            ${x + 12 + (i % 2) * 10},316,3.6`) +
+          limb(`14,178,7 ${8 + (i % 2) * 8},226,5.4 22,276,4.4 ${12 + (i % 2) * 10},316,3.6`, [
+            x,
+            0,
+          ]) +
           limb(`${x + 12 + (i % 2) * 10},314,3 ${x + 24 + (i % 2) * 10},326,1.2`)
         );
       }),
@@ -152,8 +153,7 @@ export const arthropods = {
         const y = 130 + Math.abs(lean) ** 1.7 * 14;
         const height = 124 - Math.abs(i - 3) * 14;
         return turned(
-          outline(`${x - 12},${y + 20}! ${x - 15},${y - height * 0.5} ${x},${y - height}!
-            ${x + 15},${y - height * 0.5} ${x + 12},${y + 20}!`),
+          outline(`-12,20! -15,${-height * 0.5} 0,${-height}! 15,${-height * 0.5} 12,20!`, [x, y]),
           lean * 13,
           [x, y],
         );
@@ -203,13 +203,17 @@ export const arthropods = {
       outline('430,-50! 470,-56 510,-46 534,-20 540,0 534,20 510,46 470,56 430,50!'),
       each(7, (i) => {
         const [x, half] = [426 - i * 26, 56 - Math.abs(i - 1.6) * 4.4];
-        return outline(`${x},${-half * 0.96}! ${x - 4},0 ${x},${half * 0.96}! ${x - 22},${half}!
-          ${x - 26},0 ${x - 22},${-half}!`);
+        return outline(
+          `0,${-half * 0.96}! -4,0 0,${half * 0.96}! -22,${half}! -26,0 -22,${-half}!`,
+          [x, 0],
+        );
       }),
       each(5, (i) => {
         const [x, half] = [244 - i * 25, 27 - i * 3];
-        return outline(`${x},${-half}! ${x - 3},0 ${x},${half}! ${x - 21},${half + 2}! ${x - 24},0
-          ${x - 21},${-half - 2}!`);
+        return outline(`0,${-half}! -3,0 0,${half}! -21,${half + 2}! -24,0 -21,${-half - 2}!`, [
+          x,
+          0,
+        ]);
       }),
       outline('118,-11! 60,-6 4,0! 60,6 118,11!'),
     ),
@@ -326,10 +330,11 @@ export const arthropods = {
         const place = (path: string) => turned(path, angle, [x, y]);
         const wide = half * 1.34;
         return place(
-          outline(`${x + 10},${y - half * 0.5}! ${x + 11},${y} ${x + 10},${y + half * 0.5}!
-            ${x + 2},${y + wide}! ${x - 12},${y + wide * 0.96}! ${x - 8},${y + half * 0.5}
-            ${x - 7},${y} ${x - 8},${y - half * 0.5} ${x - 12},${y - wide * 0.96}!
-            ${x + 2},${y - wide}!`) +
+          outline(
+            `10,${-half * 0.5}! 11,0 10,${half * 0.5}! 2,${wide}! -12,${wide * 0.96}!
+              -8,${half * 0.5} -7,0 -8,${-half * 0.5} -12,${-wide * 0.96}! 2,${-wide}!`,
+            [x, y],
+          ) +
             limb('-2,3,2.6 -6,-15,1', [x, y - wide]) +
             limb('-2,-3,2.6 -6,15,1', [x, y + wide]),
         );
@@ -342,10 +347,8 @@ export const arthropods = {
       each(24, (i) => {
         const [x, y, angle, half] = along(i / 23);
         return turned(
-          limb(`${x + 5},${y - half * 0.5},0 ${x + 1},${y - half * 0.6},2.4
-            ${x - 6},${y - half * 0.58},0`) +
-            limb(`${x + 5},${y + half * 0.5},0 ${x + 1},${y + half * 0.6},2.4
-              ${x - 6},${y + half * 0.58},0`),
+          limb(`5,${-half * 0.5},0 1,${-half * 0.6},2.4 -6,${-half * 0.58},0`, [x, y]) +
+            limb(`5,${half * 0.5},0 1,${half * 0.6},2.4 -6,${half * 0.58},0`, [x, y]),
           angle,
           [x, y],
         );

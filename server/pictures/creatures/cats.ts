@@ -7,7 +7,7 @@ const paw = (x: number, y: number, size = 1) =>
 /** Lines between the toes of a paw. */
 const toes = (x: number, y: number, size: number) =>
   [14, 24]
-    .map((dx) => limb(`${x + dx * size},${y - 11 * size},0 ${x + (dx + 2) * size},${y},2`))
+    .map((dx) => limb(`${dx * size},${-11 * size},0 ${(dx + 2) * size},0,2`, [x, y]))
     .join('');
 
 export const cats = {

@@ -46,10 +46,7 @@ function coiled({ growth, turns, ribs, rib }: Coil): Drawing {
   const size = Math.hypot(outX - inX, outY - inY) / 2;
   return [
     ink(arms([headX + 8, headY + 12], size, 7, 52)),
-    ink(
-      limb(`${headX - 6},${headY - 8},${size * 0.92} ${headX + 22},${headY + 26},${size * 0.82}
-        ${headX + 40},${headY + 48},${size * 0.6}`),
-    ),
+    ink(limb(`-6,-8,${size * 0.92} 22,26,${size * 0.82} 40,48,${size * 0.6}`, [headX, headY])),
     light(disc(headX + 26, headY + 20, size * 0.22)),
     ink(disc(headX + 26, headY + 20, size * 0.1)),
     ...front(outline(edge)),
@@ -92,8 +89,10 @@ function straight({ length, mouth, rings, tilt, edge = 0 }: Cone): Drawing {
   const drawing = [
     ink(arms([length + mouth * 0.9, 0], mouth, 8, 0)),
     ink(
-      limb(`${length - 10},0,${mouth * 0.9} ${length + mouth * 0.6},0,${mouth * 0.92}
-        ${length + mouth * 1.2},0,${mouth * 0.62}`),
+      limb(
+        `-10,0,${mouth * 0.9} ${mouth * 0.6},0,${mouth * 0.92} ${mouth * 1.2},0,${mouth * 0.62}`,
+        [length, 0],
+      ),
     ),
     light(disc(length + mouth * 0.5, -mouth * 0.2, mouth * 0.24)),
     ink(disc(length + mouth * 0.5, -mouth * 0.2, mouth * 0.11)),
@@ -179,9 +178,11 @@ export const cephalopods = {
         each(9, (i) => {
           const x = 56 + i * 27;
           const half = (mouth * x) / length;
-          return limb(`${x},${-half},1.6 ${x + 9},${-half * 0.72},1.9 ${x - 3},${-half * 0.46},1.9
-            ${x + 9},${-half * 0.2},1.9 ${x - 3},${half * 0.06},1.9 ${x + 9},${half * 0.34},1.9
-            ${x - 3},${half * 0.62},1.9 ${x + 4},${half},1.6`);
+          return limb(
+            `0,${-half},1.6 9,${-half * 0.72},1.9 -3,${-half * 0.46},1.9 9,${-half * 0.2},1.9
+              -3,${half * 0.06},1.9 9,${half * 0.34},1.9 -3,${half * 0.62},1.9 4,${half},1.6`,
+            [x, 0],
+          );
         }) + limb('336,14,0 372,18,2.4 404,18,0'),
     }),
   passaloteuthis: () => [

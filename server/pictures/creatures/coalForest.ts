@@ -12,8 +12,7 @@ function twig(from: Point, degrees: number, length: number, half: number): strin
     const [x, y] = [from[0] + i * 7, from[1]];
     return [-1, 1]
       .map((side) =>
-        limb(`${x},${y},1.7 ${x + 7},${y + side * (half + 6)},1.5
-          ${x + 17},${y + side * (half + 11)},0.4`),
+        limb(`0,0,1.7 7,${side * (half + 6)},1.5 17,${side * (half + 11)},0.4`, [x, y]),
       )
       .join('');
   });
@@ -55,13 +54,15 @@ const ring = (x: number, y: number, reach: number, rise: number) =>
 /** A young stem without branches, which ends in a cone. */
 const shoot = (x: number, top: number, half: number) => [
   ink(
-    outline(`${x - half},524! ${x - half * 0.7},${top + 40}! ${x + half * 0.7},${top + 40}!
-      ${x + half},524!`),
-    limb(`${x},${top + 44},${half * 0.7} ${x},${top + 24},${half * 1.1} ${x},${top},${half * 0.3}`),
+    outline(`${-half},524! ${-half * 0.7},${top + 40}! ${half * 0.7},${top + 40}! ${half},524!`, [
+      x,
+      0,
+    ]),
+    limb(`0,44,${half * 0.7} 0,24,${half * 1.1} 0,0,${half * 0.3}`, [x, top]),
   ),
   light(
     each(Math.floor((480 - top) / 38), (i) =>
-      limb(`${x - half - 4},${top + 48 + i * 38},2 ${x + half + 4},${top + 48 + i * 38},2`),
+      limb(`${-half - 4},${48 + i * 38},2 ${half + 4},${48 + i * 38},2`, [x, top]),
     ),
   ),
 ];

@@ -109,8 +109,10 @@ export const corals = {
       each(9, (i) => {
         const k = 0.14 + i * 0.088;
         const [x, y] = [70 + 290 * k, 322 - 200 * k ** 0.8];
-        return limb(`${x - 30 * k - 8},${y - 60 * k - 6},0 ${x + 22 * k},${y + 6 * k},2.8
-          ${x + 60 * k + 8},${y + 74 * k + 6},0`);
+        return limb(
+          `${-30 * k - 8},${-60 * k - 6},0 ${22 * k},${6 * k},2.8 ${60 * k + 8},${74 * k + 6},0`,
+          [x, y],
+        );
       }),
     ),
     ink(
@@ -303,9 +305,7 @@ export const corals = {
               const x = 82 + i * 20;
               const y = 204 + shift + Math.sin((i / 22) * Math.PI) * 4;
               const tall = 13 + Math.min(i, 8) * 1.1;
-              return outline(
-                `${x - 4},${y}! ${x + 12},${y - tall}! ${x + 20},${y - tall + 5}! ${x + 15},${y}!`,
-              );
+              return outline(`-4,0! 12,${-tall}! 20,${-tall + 5}! 15,0!`, [x, y]);
             }),
         );
       }),

@@ -11,7 +11,7 @@ const scales = (
   light(
     each(rows * columns, (i) => {
       const [x, y] = at(Math.floor(i / columns), i % columns);
-      return limb(`${x},${y - size},0 ${x + size * 0.7},${y},1.9 ${x},${y + size},0`);
+      return limb(`0,${-size},0 ${size * 0.7},0,1.9 0,${size},0`, [x, y]);
     }),
   );
 

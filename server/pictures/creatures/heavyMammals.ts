@@ -3,11 +3,14 @@ import { disc, each, limb, outline, placed } from '../shapes.ts';
 
 /** A flat foot with claws, like a bear's. */
 const sole = (heel: number, toes: number, y: number) =>
-  outline(`${heel + 4},${y - 30} ${heel + 50},${y - 34} ${toes - 24},${y - 22} ${toes - 8},${y - 16}
-    ${toes - 1},${y - 7} ${toes - 4},${y} ${heel + 8},${y} ${heel},${y - 6}`) +
+  outline(
+    `${heel + 4},-30 ${heel + 50},-34 ${toes - 24},-22 ${toes - 8},-16 ${toes - 1},-7 ${toes - 4},0
+      ${heel + 8},0 ${heel},-6`,
+    [0, y],
+  ) +
   each(3, (i) => {
     const [x, top] = [toes - 8 - i * 11, y - 10 - i * 3];
-    return outline(`${x},${top - 4}! ${x + 13},${top + 1} ${x + 18},${y + 1}! ${x + 4},${y - 3}!`);
+    return outline(`0,${top - 4}! 13,${top + 1} 18,${y + 1}! 4,${y - 3}!`, [x, 0]);
   });
 
 /** A broad foot on three hooves, wider than the leg above it. */

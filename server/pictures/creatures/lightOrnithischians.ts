@@ -39,8 +39,10 @@ export const lightOrnithischians = {
       each(12, (i) => {
         const [x, y] = [56 + i * 12, 192 - i * 3.6];
         const length = 58 + Math.sin((i / 11) * Math.PI) * 34;
-        return limb(`${x},${y + 5},3.4 ${x - length * 0.26},${y - length * 0.6},2.4
-          ${x - length * 0.8},${y - length * 0.9},0.5`);
+        return limb(
+          `0,5,3.4 ${-length * 0.26},${-length * 0.6},2.4 ${-length * 0.8},${-length * 0.9},0.5`,
+          [x, y],
+        );
       }),
       outline(`0,206! 60,190 120,172 180,154 230,138 290,128 340,132 376,136 398,126 412,100 438,78
         474,68 508,74 538,92 560,118 568,152! 550,144 544,160! 530,172 504,180 480,184! 454,212!

@@ -72,7 +72,7 @@ function frond(
     const length = reach(share);
     const count = Math.max(2, Math.round(length / leaflet.step));
     const branch =
-      limb(`${x},${y},2.6 ${x + length},${y},1.2`) +
+      limb(`0,0,2.6 ${length},0,1.2`, [x, y]) +
       each(count, (i) => {
         const k = (i + 0.8) / count;
         const size = (1.05 - k * 0.6) * Math.min(1, 0.5 + length / 90);
@@ -267,7 +267,7 @@ export const plants = {
       each(7, (i) => turned(limb('214,175,0 254,175,2.6 288,175,1'), i * 51 + 12, [184, 175])),
       ...pointsOf('310,88,540 326,124,470 330,160,560 328,200,500 318,238,550').map(
         ([x, y, end], i) =>
-          limb(`${x},${y},0 ${(x + end) / 2},${y + (i % 2 ? 7 : -6)},3 ${end},${y + 2},0`),
+          limb(`${x},0,0 ${(x + end) / 2},${i % 2 ? 7 : -6},3 ${end},2,0`, [0, y]),
       ),
       disc(430, 142, 15, 8),
       disc(510, 222, 12, 7),
@@ -378,7 +378,7 @@ export const plants = {
           const y = 30 + i * 27;
           const reach = 22 + i * 12.4;
           return (
-            limb(`300,${y + 4},5 ${300 + reach * 0.6},${y + 3},4.4 ${300 + reach},${y - 8},1.6`) +
+            limb(`300,4,5 ${300 + reach * 0.6},3,4.4 ${300 + reach},-8,1.6`, [0, y]) +
             each(3 + Math.floor(i * 0.9), (k) => {
               const share = (k + 1) / (4 + Math.floor(i * 0.9));
               const x = 300 + reach * share;

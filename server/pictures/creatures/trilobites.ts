@@ -82,8 +82,7 @@ function trilobite(shape: Shape): Drawing {
         const y = top + ((i + 0.9) * tail * 0.74) / (rings + 0.6);
         const reach = half * Math.sqrt(Math.max(0.08, 1 - ((y - top) / tail) ** 1.7)) * 0.8;
         return right(
-          limb(`${mid * (1 - i / (rings + 3)) + 3},${y},0 ${reach * 0.7},${y + 5},2.1
-            ${reach},${y + 11},0`),
+          limb(`${mid * (1 - i / (rings + 3)) + 3},0,0 ${reach * 0.7},5,2.1 ${reach},11,0`, [0, y]),
         );
       }),
     ),
