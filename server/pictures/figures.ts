@@ -1,6 +1,5 @@
 import { arthropods } from './creatures/arthropods.ts';
 import { birds } from './creatures/birds.ts';
-import { cats } from './creatures/cats.ts';
 import { cephalopods } from './creatures/cephalopods.ts';
 import { coalForest } from './creatures/coalForest.ts';
 import { corals } from './creatures/corals.ts';
@@ -8,7 +7,6 @@ import { fishes } from './creatures/fishes.ts';
 import { flatAmphibians } from './creatures/flatAmphibians.ts';
 import { flyers } from './creatures/flyers.ts';
 import { heavyMammals } from './creatures/heavyMammals.ts';
-import { lightOrnithischians } from './creatures/lightOrnithischians.ts';
 import { mammals } from './creatures/mammals.ts';
 import { ornithischians } from './creatures/ornithischians.ts';
 import { plants } from './creatures/plants.ts';
@@ -28,7 +26,6 @@ import type { Drawing } from './paint.ts';
 export const figures: Record<string, () => Drawing> = {
   ...arthropods,
   ...birds,
-  ...cats,
   ...cephalopods,
   ...coalForest,
   ...corals,
@@ -36,7 +33,6 @@ export const figures: Record<string, () => Drawing> = {
   ...flatAmphibians,
   ...flyers,
   ...heavyMammals,
-  ...lightOrnithischians,
   ...mammals,
   ...ornithischians,
   ...plants,

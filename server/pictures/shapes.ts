@@ -99,11 +99,9 @@ export function outline(text: string, at?: Point, size?: number): string {
     .split(/\s+/)
     .flatMap((point, i) => (point.endsWith('!') ? i : []));
   if (corners.length === 0) return pathText(closedCurve(joints));
-  const around = [...joints, ...joints];
+  const ring = [...joints, ...joints];
   const ends = [...corners.slice(1), corners[0]! + joints.length];
-  return pathText(
-    corners.flatMap((from, i) => curve(around.slice(from, ends[i]! + 1)).slice(0, -1)),
-  );
+  return pathText(corners.flatMap((from, i) => curve(ring.slice(from, ends[i]! + 1)).slice(0, -1)));
 }
 
 /** Where a line is at `place`, which counts joints, and its angle there. */
@@ -177,7 +175,7 @@ export function turned(path: string, degrees: number, [cx, cy]: Point, scale = 1
   ]);
 }
 
-/** Does the same with a shape around the origin, which it first moves to that point. */
+/** Like `turned`, for a shape around the origin, which first moves to that point. */
 export const placed = (path: string, degrees: number, at: Point, scale?: number): string =>
   turned(
     changed(path, ([x, y]) => [at[0] + x, at[1] + y]),

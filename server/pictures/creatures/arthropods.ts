@@ -7,6 +7,7 @@ import {
   limb,
   limbs,
   outline,
+  type Point,
   placeOn,
   pointsOf,
   turned,
@@ -41,6 +42,18 @@ const dragonfly = (bands: number, wide: number) => [
     limb('300,-14,0 306,0,2.6 300,14,0'),
   ),
 ];
+
+/** The plates along a great millipede's back. */
+const plates = Array.from({ length: 24 }, (_, i) => {
+  const share = i / 23;
+  const on = (k: number): Point => [24 + k * 524, 196 - k * 96 + Math.sin(k * Math.PI * 2.1) * 62];
+  const [at, ahead] = [on(share), on(share + 0.02)];
+  return {
+    at,
+    degrees: (Math.atan2(ahead[1] - at[1], ahead[0] - at[0]) * 180) / Math.PI,
+    half: 24 + Math.sin(Math.min(1, share * 1.1 + 0.08) * Math.PI) ** 0.6 * 22,
+  };
+});
 
 export const arthropods = {
   marrella: () => [
@@ -129,14 +142,11 @@ export const arthropods = {
       limb(`60,196,8 110,178,12 190,172,13 280,174,13 370,170,13 440,158,11 500,152,10 548,168,13
         572,178,10`),
       each(7, (i) => {
-        const x = 116 + i * 52;
+        const [x, sway] = [116 + i * 52, i % 2];
         return (
           outline('-6,166! -14,110 -30,28! 2,104 8,166!', [x, 0]) +
-          limb(`14,178,7 ${8 + (i % 2) * 8},226,5.4 22,276,4.4 ${12 + (i % 2) * 10},316,3.6`, [
-            x,
-            0,
-          ]) +
-          limb(`${x + 12 + (i % 2) * 10},314,3 ${x + 24 + (i % 2) * 10},326,1.2`)
+          limb(`14,178,7 ${8 + sway * 8},226,5.4 22,276,4.4 ${12 + sway * 10},316,3.6`, [x, 0]) +
+          limb('12,314,3 24,326,1.2', [x + sway * 10, 0])
         );
       }),
       limb('500,158,3.6 506,196,3 498,232,1.6'),
@@ -201,19 +211,18 @@ export const arthropods = {
       twice(limb('512,-22,7 544,-58,5 548,-94,1.6')),
       twice(limb('520,-14,6 556,-34,4 574,-58,1.4')),
       outline('430,-50! 470,-56 510,-46 534,-20 540,0 534,20 510,46 470,56 430,50!'),
+      // Its back, and the narrower rings of its tail
       each(7, (i) => {
-        const [x, half] = [426 - i * 26, 56 - Math.abs(i - 1.6) * 4.4];
-        return outline(
-          `0,${-half * 0.96}! -4,0 0,${half * 0.96}! -22,${half}! -26,0 -22,${-half}!`,
-          [x, 0],
-        );
+        const at: Point = [426 - i * 26, 0];
+        const half = 56 - Math.abs(i - 1.6) * 4.4;
+        const front = half * 0.96;
+        return outline(`0,${-front}! -4,0 0,${front}! -22,${half}! -26,0 -22,${-half}!`, at);
       }),
       each(5, (i) => {
-        const [x, half] = [244 - i * 25, 27 - i * 3];
-        return outline(`0,${-half}! -3,0 0,${half}! -21,${half + 2}! -24,0 -21,${-half - 2}!`, [
-          x,
-          0,
-        ]);
+        const at: Point = [244 - i * 25, 0];
+        const half = 27 - i * 3;
+        const back = half + 2;
+        return outline(`0,${-half}! -3,0 0,${half}! -21,${back}! -24,0 -21,${-back}!`, at);
       }),
       outline('118,-11! 60,-6 4,0! 60,6 118,11!'),
     ),
@@ -325,18 +334,18 @@ export const arthropods = {
   cymatophlebia: () => tilted(dragonfly(7, 0.86), -28, [190, 0]),
   arthropleura: () => [
     ink(
-      each(24, (i) => {
-        const [x, y, angle, half] = along(i / 23);
-        const place = (path: string) => turned(path, angle, [x, y]);
+      ...plates.map(({ at, degrees, half }) => {
         const wide = half * 1.34;
-        return place(
+        return turned(
           outline(
             `10,${-half * 0.5}! 11,0 10,${half * 0.5}! 2,${wide}! -12,${wide * 0.96}!
               -8,${half * 0.5} -7,0 -8,${-half * 0.5} -12,${-wide * 0.96}! 2,${-wide}!`,
-            [x, y],
+            at,
           ) +
-            limb('-2,3,2.6 -6,-15,1', [x, y - wide]) +
-            limb('-2,-3,2.6 -6,15,1', [x, y + wide]),
+            limb(`-2,${3 - wide},2.6 -6,${-15 - wide},1`, at) +
+            limb(`-2,${wide - 3},2.6 -6,${wide + 15},1`, at),
+          degrees,
+          at,
         );
       }),
       turned(outline('548,64! 574,66 588,84 588,104 574,122 548,124!'), -14, [560, 94]),
@@ -344,15 +353,14 @@ export const arthropods = {
       limb('590,92,4 616,88,3 634,100,1'),
     ),
     light(
-      each(24, (i) => {
-        const [x, y, angle, half] = along(i / 23);
-        return turned(
-          limb(`5,${-half * 0.5},0 1,${-half * 0.6},2.4 -6,${-half * 0.58},0`, [x, y]) +
-            limb(`5,${half * 0.5},0 1,${half * 0.6},2.4 -6,${half * 0.58},0`, [x, y]),
-          angle,
-          [x, y],
-        );
-      }),
+      ...plates.map(({ at, degrees, half }) =>
+        turned(
+          limb(`5,${-half * 0.5},0 1,${-half * 0.6},2.4 -6,${-half * 0.58},0`, at) +
+            limb(`5,${half * 0.5},0 1,${half * 0.6},2.4 -6,${half * 0.58},0`, at),
+          degrees,
+          at,
+        ),
+      ),
       disc(572, 82, 3.4),
       disc(576, 100, 3.4),
     ),
@@ -387,19 +395,3 @@ export const arthropods = {
     ),
   ],
 };
-
-/** Position, direction and half width at a fraction of the great millipede's back. */
-function along(share: number): [x: number, y: number, degrees: number, half: number] {
-  const at = (k: number): [number, number] => [
-    24 + k * 524,
-    196 - k * 96 + Math.sin(k * Math.PI * 2.1) * 62,
-  ];
-  const [x, y] = at(share);
-  const [aheadX, aheadY] = at(share + 0.02);
-  return [
-    x,
-    y,
-    (Math.atan2(aheadY - y, aheadX - x) * 180) / Math.PI,
-    24 + Math.sin(Math.min(1, share * 1.1 + 0.08) * Math.PI) ** 0.6 * 22,
-  ];
-}

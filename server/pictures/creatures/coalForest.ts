@@ -1,5 +1,5 @@
-import { ink, light } from '../paint.ts';
-import { both, each, limb, outline, type Point, turned } from '../shapes.ts';
+import { ink, light, type Paint } from '../paint.ts';
+import { both, each, limb, limbs, outline, type Point, turned } from '../shapes.ts';
 
 const ahead = ([x, y]: Point, degrees: number, length: number): Point => [
   x + Math.cos((degrees * Math.PI) / 180) * length,
@@ -52,20 +52,22 @@ const ring = (x: number, y: number, reach: number, rise: number) =>
   );
 
 /** A young stem without branches, which ends in a cone. */
-const shoot = (x: number, top: number, half: number) => [
-  ink(
-    outline(`${-half},524! ${-half * 0.7},${top + 40}! ${half * 0.7},${top + 40}! ${half},524!`, [
-      x,
-      0,
-    ]),
-    limb(`0,44,${half * 0.7} 0,24,${half * 1.1} 0,0,${half * 0.3}`, [x, top]),
-  ),
-  light(
-    each(Math.floor((480 - top) / 38), (i) =>
-      limb(`${-half - 4},${48 + i * 38},2 ${half + 4},${48 + i * 38},2`, [x, top]),
+function shoot(x: number, top: number, half: number): Paint[] {
+  const neck = half * 0.7;
+  return [
+    ink(
+      outline(`${-half},524! ${-neck},${top + 40}! ${neck},${top + 40}! ${half},524!`, [x, 0]),
+      limb(`0,44,${neck} 0,24,${half * 1.1} 0,0,${half * 0.3}`, [x, top]),
     ),
-  ),
-];
+    light(
+      limbs(
+        Math.floor((480 - top) / 38),
+        `${x - half - 4},${top + 48},2 ${x + half + 4},${top + 48},2`,
+        '0,38',
+      ),
+    ),
+  ];
+}
 
 export const coalForest = {
   lepidodendron: () => [
