@@ -33,11 +33,23 @@ export const giftFieldError = (reason: GiftErrorKind): CodeError => giftErrors[r
 
 const mostLetters = 8;
 
+/** Codes have Latin letters. A Russian keyboard has twelve that look the same. */
+const russian = 'АВЕКМНОРСТУХ';
+const latin = 'ABEKMHOPCTYX';
+
+/** The code of the first link in the text. Players may paste a friend's whole message. */
+function linkedCode(text: string): string | undefined {
+  for (const word of text.split(/\s/)) {
+    const code = giftCodeFromUrl(word) ?? inviteCodeFromUrl(word);
+    if (code) return code;
+  }
+}
+
 /** Formats typed or pasted text as a code: capitals, in two halves. */
 export function cleanInput(text: string): string {
-  const linked = text.includes('/') ? (giftCodeFromUrl(text) ?? inviteCodeFromUrl(text)) : null;
-  const letters = (linked ?? text)
+  const letters = (linkedCode(text) ?? text)
     .toUpperCase()
+    .replace(/[А-Я]/g, (letter) => latin[russian.indexOf(letter)] ?? '')
     .replace(/[^A-Z0-9]/g, '')
     .slice(0, mostLetters);
   if (letters.length <= 3) return letters;
