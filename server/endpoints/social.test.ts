@@ -89,6 +89,16 @@ test('a link gift can be opened once, by the first player to do so, and makes th
   expect(same!.samples).toHaveLength(stack!.samples.length);
 });
 
+test('the pouch leads to the trades from the first spare on, also while it waits as a gift', async () => {
+  const player = await account('abe');
+  const leadsToTrades = async () => 'trade' in (await player.call('GET', '/v1/me/pouch')).body;
+  expect(await leadsToTrades()).toBe(false);
+  await control(player.id, { spares: ['mammuthus'] });
+  const [stack] = await sparesOf(player);
+  await player.call('POST', '/v1/me/gifts', { sampleId: stack!.samples[0]!.sampleId });
+  expect(await leadsToTrades()).toBe(true);
+});
+
 test('a spare reveals only the name of the place and the month of its find', async () => {
   const [giver, friend] = [await account('una'), await account('vic')];
   const vienna = { lat: 48.2082, lng: 16.3738 };

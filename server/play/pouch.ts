@@ -126,11 +126,7 @@ export function pouchAnswer(context: RequestContext): PouchAnswer {
     samples,
     readyCount: samples.filter(({ ready }) => ready).length,
     // New players have nothing to trade yet.
-    ...(samples.some(
-      ({ finds, reconstructions, onShelf = 0 }) => finds + reconstructions + onShelf > 0,
-    ) && {
-      trade: tradeBlock(context),
-    }),
+    ...(samples.length > 0 && { trade: tradeBlock(context) }),
   };
 }
 
