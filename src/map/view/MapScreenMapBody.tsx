@@ -209,6 +209,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           map={map}
           viewport={viewport}
           player={coords}
+          target={target}
           distanceAt={chipPlace}
           hidden={props.pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}

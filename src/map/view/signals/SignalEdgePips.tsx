@@ -6,13 +6,13 @@ import { useGoal } from '@/goal/whereToLookQuery';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { mapDock, mapPlayer, mapRoute, touchMin } from '@/tokens/layout';
+import { mapDock, mapPlayer, mapPoint, mapRoute, touchMin } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
 import type { MapViewport } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
 import { type PipSpots, SignalPip } from './SignalPip';
 import type { SignalEntry } from './signalSign';
-import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+import { type KeptFree, pointOnScreen, signalEdgePipCenters, signalEdgeZone } from './signalZone';
 
 const { tag } = homeCall.goal;
 
@@ -20,8 +20,9 @@ type Props = {
   entries: readonly SignalEntry[];
   map: RefObject<MapHandle | null>;
   viewport: MapViewport;
-  /** Pips avoid the player and the distance label on the route to the target. */
+  /** Pips avoid the player, the target and the distance label on the route between them. */
   player: LatLng;
+  target: LatLng | null;
   distanceAt: MapLngLat | null;
   /** The point sheet is open. */
   hidden: boolean;
@@ -66,7 +67,10 @@ export function SignalEdgePips(props: Props) {
   }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when signals or overlays change
-  useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, goalTag, player, place]);
+  useEffect(
+    () => void place(),
+    [entries, insets, newbieChip, tipBottom, goalTag, player, props.target, place],
+  );
   useEffect(() => {
     viewport.listeners.add(place);
     return () => void viewport.listeners.delete(place);
@@ -96,8 +100,8 @@ type Place = Props & {
  * compute it.
  */
 async function signalsOutside(all: Place) {
-  const { entries, map, viewport, player, distanceAt, insets, newbieChip, tipBottom, goalTag } =
-    all;
+  const { entries, map, viewport, player, target, distanceAt } = all;
+  const { insets, newbieChip, tipBottom, goalTag } = all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = viewport;
   const hud = { row2Bottom: Math.max(mapHudLayout(insets.top).row2Bottom + goalTag, tipBottom) };
@@ -114,18 +118,24 @@ async function signalsOutside(all: Place) {
   };
   const points = await Promise.all(staying.map(seen));
   const [lng, lat] = distanceAt ?? [];
-  const dot = await seen(player);
-  const distance = lng === undefined || lat === undefined ? null : await seen({ lng, lat });
-  const things = [
-    ...(dot ? [{ ...dot, r: mapPlayer.halo / 2 }] : []),
-    ...(distance ? [{ ...distance, r: mapRoute.chipReach }] : []),
+  const kept = [
+    { place: player, r: mapPlayer.halo / 2 },
+    { place: target, r: mapPoint.disc + mapPoint.targetRing },
+    {
+      place: lng === undefined || lat === undefined ? null : { lng, lat },
+      r: mapRoute.chipReach,
+    },
   ];
+  const things: KeptFree[] = [];
+  for (const { place, r } of kept) {
+    const point = place && (await seen(place));
+    if (point) things.push({ ...point, r });
+  }
   if (points.every((point) => point === null)) return null;
   const corners: PipSpots['corners'] = new Map();
-  for (const [i, { signalId }] of staying.entries()) {
-    const point = points[i];
-    const center = point && signalEdgePipCenter(point, zone, things);
-    if (center) corners.set(signalId, { x: center.x - touchMin / 2, y: center.y - touchMin / 2 });
+  for (const [i, center] of signalEdgePipCenters(points, zone, things).entries()) {
+    const corner = center && { x: center.x - touchMin / 2, y: center.y - touchMin / 2 };
+    if (corner) corners.set(staying[i]!.signalId, corner);
   }
   return corners;
 }

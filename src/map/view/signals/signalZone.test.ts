@@ -1,6 +1,11 @@
 import type { LatLng } from '@/contract/calls';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+import {
+  pointOnScreen,
+  signalEdgePipCenter,
+  signalEdgePipCenters,
+  signalEdgeZone,
+} from './signalZone';
 
 const zone = { left: 20, top: 100, right: 340, bottom: 400 };
 
@@ -26,6 +31,15 @@ it('moves a pip away from the player and the distance label', () => {
   expect(far(pip)).toBeLessThan(60);
   // If no position is free, the pip still points in the right direction.
   expect(signalEdgePipCenter(right, zone, [{ ...dot, r: 999 }])).toEqual({ x: 326, y: 250 });
+});
+
+it('places the pips of signals in the same direction beside each other', () => {
+  const signals = [900, 1200, 1500].map((x) => ({ x, y: 250 }));
+  const pips = signalEdgePipCenters([...signals, null], zone, []);
+  const heights = pips.flatMap((pip) => pip?.y ?? []).sort((a, b) => a - b);
+  expect(heights).toHaveLength(3);
+  const gaps = heights.slice(1).map((y, i) => y - heights[i]!);
+  expect(Math.min(...gaps)).toBeGreaterThan(28);
 });
 
 it('leaves the HUD and the map buttons free', () => {

@@ -65,7 +65,7 @@ export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null 
 }
 
 /** A circle on the screen that pips must not cover, such as the player's sign. */
-type KeptFree = ScreenPoint & { r: number };
+export type KeptFree = ScreenPoint & { r: number };
 
 const clearance = pip.r + mapPoint.edge + space.xs;
 const stepDeg = 4;
@@ -103,6 +103,20 @@ export function signalEdgePipCenter(
     if (isClear(place)) return place;
   }
   return towards(0);
+}
+
+/** The same for several signals. Their pips do not cover each other. */
+export function signalEdgePipCenters(
+  signals: readonly (ScreenPoint | null)[],
+  zone: SignalEdgeZone,
+  keptFree: readonly KeptFree[],
+): (ScreenPoint | null)[] {
+  const taken = [...keptFree];
+  return signals.map((signal) => {
+    const center = signal && signalEdgePipCenter(signal, zone, taken);
+    if (center) taken.push({ ...center, r: pip.r });
+    return center;
+  });
 }
 
 /**
