@@ -54,6 +54,13 @@ export const TermLabel = memo(function TermLabel({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: space.xs },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    // Keeps a term that is narrower than the touch area in line with the labels below.
+    justifyContent: 'flex-start',
+    alignSelf: 'flex-start',
+    gap: space.xs,
+  },
   label: { flexShrink: 1 },
 });
