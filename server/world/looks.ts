@@ -9,185 +9,72 @@ export type LookRule = {
   condition: LookCondition;
 };
 
-const look = (
-  id: string,
-  place: LookPlace,
-  [en, ru]: [string, string],
-  condition: LookCondition,
-  tokens: LookTokens,
-): LookRule => ({ id, place, name: { en, ru }, condition, tokens });
+const conditions: Record<string, (detail: string) => LookCondition> = {
+  starter: () => ({ kind: 'starter' }),
+  inviteFriend: () => ({ kind: 'inviteFriend' }),
+  inviteHost: () => ({ kind: 'inviteHost' }),
+  level: (level) => ({ kind: 'level', level: Number(level) }),
+  season: (month) => ({ kind: 'season', month: Number(month) }),
+  gift: (giftId) => ({ kind: 'gift', giftId }),
+  badge: (badgeId) => ({ kind: 'badge', badgeId }),
+};
+
+const tokens: Record<LookPlace, (words: string[]) => LookTokens> = {
+  body: ([face, disc, ink, repeat, ...seamStops]) => ({
+    face,
+    disc,
+    ink,
+    ...(repeat && { seamStops, seamRepeat: Number(repeat) }),
+  }),
+  frame: ([rim]) => ({ rim }),
+  sticker: ([fill, ink, glyph]) => ({ fill, ink, glyph }),
+};
+
+/** Columns: id; English and Russian name; how to earn it; its tokens. */
+const tables: Record<LookPlace, string> = {
+  body: `
+fieldCase / Field case / Полевой корпус / starter / #231e19 #3b342d #fbf5ea
+chalkCliff / Chalk cliff / Меловой обрыв / level 2 / #d9d2c3 #f2ecdf #2a241d 4 #f2ecdf #b9b09d
+coalForest / Coal forest / Угольный лес / level 10 / #17231d #2c4436 #d8ecd9 3 #67a599 #2c4436 #b3e1b6
+redDesert / Red desert / Красная пустыня / level 11 / #5a2318 #8c3a26 #ffe3cf 4 #f04028 #fd9a52
+deepSea / Deep sea / Глубокое море / level 13 / #0f2733 #1b4658 #cdf3ff 3 #34b2c9 #0f2733 #7fd8e8
+firstSnow / First snow / Первый снег / season 12 / #2b3a4a #45607a #f2f8ff 5 #ffffff #9cc3e6
+firstWeek / First week / Первая неделя / gift newbieWeek / #2a2340 #47396b #eee6ff 2 #b06bc4 #fd9a52 #7fc64e
+pathfinder / Pathfinder / Первопроходец / gift signIn / #6b531d #8f7230 #fff3cf 4 #edec8a #fd9a52
+`,
+  frame: `
+plainFrame / Plain rim / Простая рамка / starter / #4a453f
+brassRim / Brass rim / Латунная рамка / level 4 / #c9973f
+copperRim / Copper rim / Медная рамка / level 8 / #c8693f
+iceRim / Ice rim / Ледяная рамка / badge frost / #9cc3e6
+amberRim / Amber rim / Янтарная рамка / badge wellStudied / #f2a93b
+companionRim / Companion / Спутник / inviteFriend / #6ff2c4
+`,
+  sticker: `
+firstDaySticker / First day / Первый день / gift starterKit / #6ff2c4 #14100c ion:sunny
+ammoniteSticker / Ammonite / Аммонит / level 6 / #34b2c9 #0b1d22 mci:snail
+hammerSticker / Hammer / Молоток / badge rockShelf / #fd9a52 #2b1606 mci:hammer
+guideSticker / Guide / Проводник / inviteHost / #edec8a #2d2b08 ion:compass
+`,
+};
 
 /** All looks of the scanner, in display order. */
-export const looks: readonly LookRule[] = [
-  look(
-    'fieldCase',
-    'body',
-    ['Field case', 'Полевой корпус'],
-    { kind: 'starter' },
-    { face: '#231e19', disc: '#3b342d', ink: '#fbf5ea' },
-  ),
-  look(
-    'chalkCliff',
-    'body',
-    ['Chalk cliff', 'Меловой обрыв'],
-    { kind: 'level', level: 2 },
-    {
-      face: '#d9d2c3',
-      disc: '#f2ecdf',
-      ink: '#2a241d',
-      seamStops: ['#f2ecdf', '#b9b09d'],
-      seamRepeat: 4,
-    },
-  ),
-  look(
-    'coalForest',
-    'body',
-    ['Coal forest', 'Угольный лес'],
-    { kind: 'level', level: 10 },
-    {
-      face: '#17231d',
-      disc: '#2c4436',
-      ink: '#d8ecd9',
-      seamStops: ['#67a599', '#2c4436', '#b3e1b6'],
-      seamRepeat: 3,
-    },
-  ),
-  look(
-    'redDesert',
-    'body',
-    ['Red desert', 'Красная пустыня'],
-    { kind: 'level', level: 11 },
-    {
-      face: '#5a2318',
-      disc: '#8c3a26',
-      ink: '#ffe3cf',
-      seamStops: ['#f04028', '#fd9a52'],
-      seamRepeat: 4,
-    },
-  ),
-  look(
-    'deepSea',
-    'body',
-    ['Deep sea', 'Глубокое море'],
-    { kind: 'level', level: 13 },
-    {
-      face: '#0f2733',
-      disc: '#1b4658',
-      ink: '#cdf3ff',
-      seamStops: ['#34b2c9', '#0f2733', '#7fd8e8'],
-      seamRepeat: 3,
-    },
-  ),
-  look(
-    'firstSnow',
-    'body',
-    ['First snow', 'Первый снег'],
-    { kind: 'season', month: 12 },
-    {
-      face: '#2b3a4a',
-      disc: '#45607a',
-      ink: '#f2f8ff',
-      seamStops: ['#ffffff', '#9cc3e6'],
-      seamRepeat: 5,
-    },
-  ),
-  look(
-    'firstWeek',
-    'body',
-    ['First week', 'Первая неделя'],
-    { kind: 'gift', giftId: 'newbieWeek' },
-    {
-      face: '#2a2340',
-      disc: '#47396b',
-      ink: '#eee6ff',
-      seamStops: ['#b06bc4', '#fd9a52', '#7fc64e'],
-      seamRepeat: 2,
-    },
-  ),
-  look(
-    'pathfinder',
-    'body',
-    ['Pathfinder', 'Первопроходец'],
-    { kind: 'gift', giftId: 'signIn' },
-    {
-      face: '#6b531d',
-      disc: '#8f7230',
-      ink: '#fff3cf',
-      seamStops: ['#edec8a', '#fd9a52'],
-      seamRepeat: 4,
-    },
-  ),
-  look(
-    'plainFrame',
-    'frame',
-    ['Plain rim', 'Простая рамка'],
-    { kind: 'starter' },
-    { rim: '#4a453f' },
-  ),
-  look(
-    'brassRim',
-    'frame',
-    ['Brass rim', 'Латунная рамка'],
-    { kind: 'level', level: 4 },
-    { rim: '#c9973f' },
-  ),
-  look(
-    'copperRim',
-    'frame',
-    ['Copper rim', 'Медная рамка'],
-    { kind: 'level', level: 8 },
-    { rim: '#c8693f' },
-  ),
-  look(
-    'iceRim',
-    'frame',
-    ['Ice rim', 'Ледяная рамка'],
-    { kind: 'badge', badgeId: 'frost' },
-    { rim: '#9cc3e6' },
-  ),
-  look(
-    'amberRim',
-    'frame',
-    ['Amber rim', 'Янтарная рамка'],
-    { kind: 'badge', badgeId: 'wellStudied' },
-    { rim: '#f2a93b' },
-  ),
-  look(
-    'companionRim',
-    'frame',
-    ['Companion', 'Спутник'],
-    { kind: 'inviteFriend' },
-    { rim: '#6ff2c4' },
-  ),
-  look(
-    'firstDaySticker',
-    'sticker',
-    ['First day', 'Первый день'],
-    { kind: 'gift', giftId: 'starterKit' },
-    { fill: '#6ff2c4', ink: '#14100c', glyph: 'ion:sunny' },
-  ),
-  look(
-    'ammoniteSticker',
-    'sticker',
-    ['Ammonite', 'Аммонит'],
-    { kind: 'level', level: 6 },
-    { fill: '#34b2c9', ink: '#0b1d22', glyph: 'mci:snail' },
-  ),
-  look(
-    'hammerSticker',
-    'sticker',
-    ['Hammer', 'Молоток'],
-    { kind: 'badge', badgeId: 'rockShelf' },
-    { fill: '#fd9a52', ink: '#2b1606', glyph: 'mci:hammer' },
-  ),
-  look(
-    'guideSticker',
-    'sticker',
-    ['Guide', 'Проводник'],
-    { kind: 'inviteHost' },
-    { fill: '#edec8a', ink: '#2d2b08', glyph: 'ion:compass' },
-  ),
-];
+export const looks: readonly LookRule[] = (['body', 'frame', 'sticker'] as const).flatMap((place) =>
+  tables[place]
+    .trim()
+    .split('\n')
+    .map((row) => {
+      const [id = '', en = '', ru = '', condition = '', look = ''] = row.split(' / ');
+      const [kind = '', detail = ''] = condition.split(' ');
+      return {
+        id,
+        place,
+        name: { en, ru },
+        condition: conditions[kind]!(detail),
+        tokens: tokens[place](look.split(' ')),
+      };
+    }),
+);
 
 export const lookById = (id: string): LookRule | null =>
   looks.find((item) => item.id === id) ?? null;

@@ -1,6 +1,7 @@
 import type { LocalizedText } from '../../../src/contract/pouch.ts';
 
-const pairs = (text: string): LocalizedText[] =>
+/** Reads lines such as "Brook Street / Ручейная улица". */
+export const pairs = (text: string): LocalizedText[] =>
   text
     .trim()
     .split('\n')
