@@ -1,8 +1,9 @@
 import { seededRandom } from '../world/chance.ts';
 import { createBoundedCache } from '../world/createBoundedCache.ts';
 import { bent, crossing, type Quarter, type Spot } from '../world/town/quarter.ts';
+import { ground } from './quarterFeatures.ts';
 import { hasRoad } from './roads.ts';
-import { add, type Layers, line, polygon, range, type Window } from './tileWindow.ts';
+import { addLine, addPolygon, type Layers, range, type Window } from './tileWindow.ts';
 import { townDepth } from './towns.ts';
 
 const villageShare = 0.05;
@@ -65,7 +66,7 @@ export function addWoods(layers: Layers, { sheet, columns, rows, onTile }: Windo
       const isBuiltUp = edge.some((place, i) => i % 5 === 0 && townDepth(sheet, place) > 0);
       if (isBuiltUp || townDepth(sheet, [x, y]) > 0) continue;
       const spots = edge.map((place) => onTile(crossing(sheet, ...place)));
-      add(layers, 'landcover', polygon(spots, { class: 'wood' }));
+      addPolygon(layers, 'landcover', spots, { class: 'wood' });
     }
   }
 }
@@ -79,18 +80,11 @@ export function addFields(layers: Layers, window: Window, home: Quarter): void {
   const { onTile, tile } = window;
   for (const [i, { u0, u1, v0, v1 }] of home.blocks.entries()) {
     if (seededRandom('meadow', home.key, i)() > meadowShare) continue;
-    const [west, east, south, north] = [u0 + hedge, u1 - hedge, v0 + hedge, v1 - hedge];
-    const corners: Spot[] = [
-      [west, south],
-      [east, south],
-      [east, north],
-      [west, north],
-    ];
-    const around = corners.flatMap((corner, at) => bent(home, corner, corners[(at + 1) % 4]!));
-    add(layers, 'landcover', polygon(around.map(onTile), { class: 'grass' }));
+    const field = ground(home, [u0 + hedge, v0 + hedge], [u1 - hedge, v1 - hedge]);
+    addPolygon(layers, 'landcover', field.map(onTile), { class: 'grass' });
   }
   if (tile.z < 13) return;
   for (const { from, to } of [...home.streets, ...home.paths]) {
-    add(layers, 'transportation', line(bent(home, from, to).map(onTile), { class: 'path' }));
+    addLine(layers, 'transportation', bent(home, from, to).map(onTile), { class: 'path' });
   }
 }

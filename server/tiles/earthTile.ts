@@ -5,6 +5,7 @@ import { clipLine, clipRing } from './clip.ts';
 import earth from './earth.json' with { type: 'json' };
 import { roughened } from './rough.ts';
 import { type TileId, toTile } from './tileFrame.ts';
+import { addName, type Layers } from './tileWindow.ts';
 import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 
 /** The limit of the Mercator projection. */
@@ -24,7 +25,7 @@ function place(tile: TileId, numbers: readonly number[]): TilePoint[] {
 }
 
 /** The map layers of the continents, for low zoom levels. */
-export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]> {
+export function earthLayers(tile: TileId, lang: Lang): Layers {
   const [low, high] = [-160, tileExtent + 160];
   const frame: TilePoint[] = [
     [low, low],
@@ -41,17 +42,7 @@ export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]>
   const lakes = earth.lakes
     .map((ring) => clipRing(place(tile, ring)))
     .filter((ring) => ring.length > 2);
-  const names = new Intl.DisplayNames(lang, { type: 'region' });
-  const isHere = ([x, y]: TilePoint) => x >= 0 && x < tileExtent && y >= 0 && y < tileExtent;
-  const label = (at: TilePoint, kind: string, name: string): Feature[] =>
-    isHere(at) ? [{ type: 'point', parts: [[at]], tags: { class: kind, name } }] : [];
-  const countries = earth.countries
-    .filter(({ size }) => size > smallestNamed(tile.z))
-    .flatMap(({ code, lng, lat }) =>
-      label(place(tile, [lng, lat])[0]!, 'country', names.of(code) ?? code),
-    );
-  const shownCities = tile.z < citiesFromZoom ? [] : cities;
-  return {
+  const layers: Layers = {
     water: [
       { type: 'polygon', parts: [frame, ...land], tags: { class: 'ocean' } },
       ...lakes.map(
@@ -63,9 +54,15 @@ export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]>
       parts: [part],
       tags: { admin_level: 2, maritime: 0 },
     })),
-    place: [
-      ...countries,
-      ...shownCities.flatMap((city) => label(toTile(tile, city), 'city', city.name[lang])),
-    ],
   };
+  const names = new Intl.DisplayNames(lang, { type: 'region' });
+  for (const { code, lng, lat, size } of earth.countries) {
+    if (size <= smallestNamed(tile.z)) continue;
+    const name = names.of(code) ?? code;
+    addName(layers, 'place', place(tile, [lng, lat])[0]!, { class: 'country', name });
+  }
+  for (const city of tile.z < citiesFromZoom ? [] : cities) {
+    addName(layers, 'place', toTile(tile, city), { class: 'city', name: city.name[lang] });
+  }
+  return layers;
 }

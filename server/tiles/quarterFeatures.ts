@@ -2,12 +2,11 @@ import { seededRandom } from '../world/chance.ts';
 import { bent, type Quarter, riverBanks, type Spot } from '../world/town/quarter.ts';
 import { housesOf } from './buildings.ts';
 import {
-  add,
+  addLine,
   addName,
+  addPolygon,
   type Layers,
-  line,
   type Names,
-  polygon,
   range,
   type Window,
 } from './tileWindow.ts';
@@ -25,7 +24,7 @@ function blob(home: Quarter, u: number, v: number, size: number): Spot[] {
 }
 
 /** A rectangle in the quarter's coordinates, with sides that bend like the streets. */
-function ground(home: Quarter, [west, south]: Spot, [east, north]: Spot): Spot[] {
+export function ground(home: Quarter, [west, south]: Spot, [east, north]: Spot): Spot[] {
   return [
     ...bent(home, [west, south], [east, south]),
     ...bent(home, [east, south], [east, north]),
@@ -39,7 +38,7 @@ const parkEdge = 0.02;
 /** Adds parks with lakes, and meadows along the river. */
 export function addGreen(layers: Layers, window: Window, home: Quarter, names: Names): void {
   const put = (spots: Spot[], tags: { class: string }, layer: string) =>
-    add(layers, layer, polygon(spots.map(window.onTile), tags));
+    addPolygon(layers, layer, spots.map(window.onTile), tags);
   const grass = { class: 'grass' };
   if (home.kind === 'river') {
     const [south, north] = riverBanks;
@@ -65,13 +64,12 @@ export function addStreets(layers: Layers, window: Window, home: Quarter, names:
   for (const { from, to, name } of home.streets) {
     if (z < 13 && Math.hypot(to[0] - from[0], to[1] - from[1]) < longStreet) continue;
     const spots = bent(home, from, to).map(window.onTile);
-    add(layers, 'transportation', line(spots, { class: 'minor' }));
-    if (detailed)
-      add(layers, 'transportation_name', line(spots, { class: 'minor', ...names(name) }));
+    addLine(layers, 'transportation', spots, { class: 'minor' });
+    if (detailed) addLine(layers, 'transportation_name', spots, { class: 'minor', ...names(name) });
   }
   for (const { from, to } of detailed ? home.paths : []) {
     const spots = bent(home, from, to).map(window.onTile);
-    add(layers, 'transportation', line(spots, { class: 'path' }));
+    addLine(layers, 'transportation', spots, { class: 'path' });
   }
 }
 
@@ -83,10 +81,10 @@ export function addBlocks(layers: Layers, window: Window, home: Quarter): void {
     const { u0, u1, v0, v1, use } = block;
     if (use === 'green') {
       const spots = ground(home, [u0 + pavement, v0 + pavement], [u1 - pavement, v1 - pavement]);
-      add(layers, 'landcover', polygon(spots.map(window.onTile), { class: 'grass' }));
+      addPolygon(layers, 'landcover', spots.map(window.onTile), { class: 'grass' });
     }
     for (const house of housesOf(home, block, i)) {
-      add(layers, 'building', polygon(house.map(window.onTile), {}));
+      addPolygon(layers, 'building', house.map(window.onTile), {});
     }
   }
 }

@@ -5,7 +5,7 @@ import type { Position } from '../world/position.ts';
 import { crossing, quarterSizeM, type Spot } from '../world/town/quarter.ts';
 import type { Bounds } from './tileFrame.ts';
 import { range } from './tileWindow.ts';
-import { reachTowards, type Town, townsIn } from './towns.ts';
+import { distance, reachTowards, type Town, townsIn } from './towns.ts';
 
 /** A country road between two towns. */
 type Road = {
@@ -22,7 +22,6 @@ const longest = 24_000;
 const mainFrom = 4;
 
 const metres = (spot: Spot): Spot => [spot[0] * quarterSizeM, spot[1] * quarterSizeM];
-const distance = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1]);
 const pointBounds = ({ lat, lng }: Position): Bounds => ({
   south: lat,
   north: lat,

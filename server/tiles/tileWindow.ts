@@ -42,26 +42,25 @@ export function windowsOf(tile: TileId): Window[] {
   });
 }
 
-export function add(layers: Layers, name: string, feature: Feature): void {
-  layers[name] ??= [];
-  layers[name].push(feature);
+function add(layers: Layers, layer: string, feature: Feature): void {
+  layers[layer] ??= [];
+  layers[layer].push(feature);
 }
 
-export const line = (spots: readonly TilePoint[], tags: Feature['tags']): Feature => ({
-  type: 'line',
-  parts: clipLine(spots),
-  tags,
-});
-export const polygon = (spots: readonly TilePoint[], tags: Feature['tags']): Feature => ({
-  type: 'polygon',
-  parts: [clipRing(spots)],
-  tags,
-});
+type Adds<Shape> = (layers: Layers, layer: string, shape: Shape, tags: Feature['tags']) => void;
+
+export const addLine: Adds<readonly TilePoint[]> = (layers, layer, points, tags) => {
+  const parts = clipLine(points);
+  if (parts.length > 0) add(layers, layer, { type: 'line', parts, tags });
+};
+
+export const addPolygon: Adds<readonly TilePoint[]> = (layers, layer, points, tags) =>
+  add(layers, layer, { type: 'polygon', parts: [clipRing(points)], tags });
 
 /**
  * Adds a label only if its point is inside the tile. Otherwise neighbouring tiles would repeat it.
  */
-export function addName(layers: Layers, layer: string, at: TilePoint, tags: Feature['tags']): void {
+export const addName: Adds<TilePoint> = (layers, layer, at, tags) => {
   const isHere = at.every((value) => value >= 0 && value < tileExtent);
   if (isHere) add(layers, layer, { type: 'point', parts: [[at]], tags });
-}
+};

@@ -19,12 +19,11 @@ import { addBlocks, addGreen, addStreets } from './quarterFeatures.ts';
 import { roadsIn } from './roads.ts';
 import { boundsOf, type TileId, toTile } from './tileFrame.ts';
 import {
-  add,
+  addLine,
   addName,
+  addPolygon,
   type Layers,
-  line,
   type Names,
-  polygon,
   range,
   type Window,
   windowsOf,
@@ -52,9 +51,9 @@ function addAvenues(layers: Layers, window: Window, names: Names): void {
   const { z } = window.tile;
   const draw = (places: readonly Spot[], kind: string, name?: LocalizedText) => {
     const points = places.map((place) => onTile(crossing(sheet, ...place)));
-    add(layers, 'transportation', line(points, { class: kind }));
+    addLine(layers, 'transportation', points, { class: kind });
     if (!name || z < 14) return;
-    add(layers, 'transportation_name', line(points, { class: kind, ...names(name) }));
+    addLine(layers, 'transportation_name', points, { class: kind, ...names(name) });
   };
   const put = (across: 'column' | 'row', number: number, places: Spot[]) => {
     const { kind, name } = avenue(sheet, across, number);
@@ -127,8 +126,7 @@ function addRoads(layers: Layers, tile: TileId): void {
     const bends = tile.z < 10 ? way.filter((_, i) => i % 4 === 0) : way;
     const spots = tile.z < 10 ? [ends[0], ...bends, ends[1]] : bends;
     const points = spots.map(([x, y]) => toTile(tile, toPosition({ sheet, x, y })));
-    const road = line(points, { class: isMain ? 'primary' : 'secondary' });
-    if (road.parts.length > 0) add(layers, 'transportation', road);
+    addLine(layers, 'transportation', points, { class: isMain ? 'primary' : 'secondary' });
   }
 }
 
@@ -145,11 +143,11 @@ function addRivers(layers: Layers, window: Window, names: Names): void {
     const south = places.map((place) => at(place, riverAt(sheet, place).south));
     const north = places.map((place) => at(place, riverAt(sheet, place).north));
     const river = { class: 'river' };
-    if (tile.z >= 12) add(layers, 'water', polygon([...south, ...north.reverse()], river));
-    else if (tile.z >= riverFrom(row)) add(layers, 'waterway', line(south, river));
+    if (tile.z >= 12) addPolygon(layers, 'water', [...south, ...north.reverse()], river);
+    else if (tile.z >= riverFrom(row)) addLine(layers, 'waterway', south, river);
     if (tile.z < 12) continue;
     const rails = places.map((place) => at(place, railPlace));
-    add(layers, 'transportation', line(rails, { class: 'rail' }));
+    addLine(layers, 'transportation', rails, { class: 'rail' });
     for (const column of columns.filter((number) => number % nameEvery === 0)) {
       const { south: from, north: to } = riverAt(sheet, column + 0.5);
       const middle = at(column + 0.5, (from + to) / 2);

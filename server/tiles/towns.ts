@@ -82,7 +82,7 @@ const townIn = (sheet: number, square: Spot): Town | null =>
     return isLost ? null : town;
   });
 
-const distance = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1]);
+export const distance = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
 /** All towns with their centre inside the bounds, or at most `beside` metres outside. */
 export function townsIn({ south, west, north, east }: Bounds, beside: number): Town[] {
