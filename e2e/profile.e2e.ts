@@ -242,3 +242,29 @@ test('closing the game during the deletion leaves none of the player’s data on
   const left = await phoneText(page);
   for (const trace of [told, mary, '50.72']) expect(left).not.toContain(trace);
 });
+
+test('a number that grows as it loads does not shrink its neighbours', async ({ page, game }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  let load = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    load = resolve;
+  });
+  await page.route(/\/v1\/me$/, async (route) => {
+    const response = await route.fetch();
+    const me = await response.json();
+    me.progress.collection.firstFound = 123;
+    await isAsked;
+    await route.fulfill({ response, json: me });
+  });
+  await page.goto(`${game.url}/profile`);
+  const sizeOf = (label: RegExp) =>
+    page
+      .getByRole('img', { name: label })
+      .locator('[dir]')
+      .first()
+      .evaluate((number) => getComputedStyle(number).fontSize);
+  const full = await sizeOf(/^Scans: /);
+  load();
+  await expect(page.getByText('123', { exact: true }).first()).toBeVisible();
+  expect(await sizeOf(/^Scans: /)).toBe(full);
+});

@@ -65,7 +65,7 @@ function Chip({ label, value, icon, said = null }: ChipProps) {
         {icon && <Icon name={icon} size={flagSize} color={colors.textMuted} />}
         <FitText
           style={[styles.number, value == null && styles.noValue]}
-          slotStyle={icon ? styles.besideIcon : styles.wholeWidth}
+          slotStyle={styles.numberSlot}
           minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
@@ -118,10 +118,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: space.xs,
   },
-  number: { ...type.counter, color: colors.text, textAlign: 'center' },
-  besideIcon: { flexShrink: 1 },
-  // If the slot were as wide as the old number, a longer new one would shrink for a moment.
-  wholeWidth: { flex: 1 },
+  number: { ...type.counter, color: colors.text },
+  numberSlot: { flexShrink: 1 },
   noValue: { color: colors.noDataInk },
   labelSlot: { alignSelf: 'stretch' },
   label: { ...type.tab, color: colors.textMuted, textAlign: 'center' },

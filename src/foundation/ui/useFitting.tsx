@@ -3,7 +3,7 @@ import type { TextStyle } from 'react-native';
 import type { RememberedFits } from '@/foundation/rememberedFits';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
-import type { Size } from './sizeNow';
+import { type Size, sizeNow } from './sizeNow';
 import { useSize } from './useSize';
 
 /** The state of fitting a text: its font size, and further fields of the caller. */
@@ -16,15 +16,23 @@ type Sample = { words: string; style: TextStyle; width?: number | 'place' };
  * The slot of a fitted text. Its width, 0 until known, is not React state: most texts fit at their
  * first size and need no second render.
  */
-export type Place = { width: number; listeners: Set<() => void> };
+export type Place = {
+  width: number;
+  listeners: Set<() => void>;
+  /** Measures the slot now. A slot that is as wide as its text has changed with a new text. */
+  update: () => void;
+};
 
 /** Returns a slot, and the props for the view to measure. */
 export function useSlotWidth() {
-  const place = useRef<Place>({ width: 0, listeners: new Set() }).current;
+  const place = useRef<Place>({ width: 0, listeners: new Set(), update: () => {} }).current;
   const view = useSize(({ width }) => {
     place.width = width;
     for (const tell of place.listeners) tell();
   });
+  place.update = () => {
+    place.width = sizeNow(view.ref.current)?.width || place.width;
+  };
   return [place, view] as const;
 }
 
@@ -111,13 +119,14 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
   latest.current = { fitOn, drawn, start };
   const check = useCallback(() => {
     const { fitOn, drawn, start } = latest.current;
+    if (typeof room !== 'number' && room.width > 0 && !drawn.fit.done) room.update();
     const now = fitOn();
     const isDrawn = ({ id }: { id: string }) => drawn.wanted.some((copy) => copy.id === id);
     // Re-render at once after shrinking: neighbours with a shared font size must follow before the
     // first paint.
     const isNews = now.fit.done && !drawn.fit.done && !isSameLook(now.fit, start);
     if (isNews || !isSameLook(now.fit, drawn.fit) || !now.wanted.every(isDrawn)) drawAgain();
-  }, []);
+  }, [room]);
   useLayoutEffect(() => {
     check();
     if (typeof room === 'number') return;
