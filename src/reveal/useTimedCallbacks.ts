@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-/** `atMs` is in milliseconds after mounting. */
+/** `atMs` is in milliseconds after `active` became true. */
 type Moment = readonly [atMs: number, happen: () => void];
 
 /**
@@ -8,10 +8,10 @@ type Moment = readonly [atMs: number, happen: () => void];
  * are cancelled.
  */
 export function useTimedCallbacks(moments: readonly Moment[], active = true): void {
-  const latest = useRef(moments);
+  const start = useEffectEvent(() => moments.map(([atMs, happen]) => setTimeout(happen, atMs)));
   useEffect(() => {
     if (!active) return;
-    const timers = latest.current.map(([atMs, happen]) => setTimeout(happen, atMs));
+    const timers = start();
     return () => {
       for (const timer of timers) clearTimeout(timer);
     };
