@@ -3,11 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import type { Celebration } from '@/reveal/celebration';
-import { Spark } from '@/reveal/Spark';
+import { ScreenFlash } from '@/reveal/ScreenFlash';
+import { SparkBurst } from '@/reveal/SparkBurst';
 import { radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { type CelebrationScore, hasTag } from './useCelebrationScore';
+import type { CelebrationScore } from './useCelebrationScore';
 
 export type CelebrationGeometry = {
   centerX: number;
@@ -50,37 +51,21 @@ export const CelebrationHalo = memo(function CelebrationHalo(props: Props) {
   );
 });
 
-/** The flash, the sparks and the part counter, above everything else. */
-export const CelebrationFront = memo(function CelebrationFront({
-  reduceMotion,
-  ...props
-}: Props & { reduceMotion: boolean }) {
+/** The flash, the sparks and the part counter, above everything else. Mounted when they start. */
+export const CelebrationFront = memo(function CelebrationFront(props: Props) {
   const { celebration, score, geometry, ink } = props;
-  if (!celebration || celebration.tier === 'quiet') return null;
-  const burst = celebration.sparks && !reduceMotion ? reveal.sparks[celebration.sparks] : null;
+  if (!celebration) return null;
+  const { flash, sparks } = celebration;
   const center = {
     left: geometry.centerX,
     top: geometry.frameTop + geometry.pictureHeight / 2,
   };
   return (
     <View style={styles.layer}>
-      {celebration.flash && !reduceMotion && (
-        <Animated.View style={[styles.layer, { backgroundColor: ink, opacity: score.flash }]} />
-      )}
-      {burst && (
+      {flash && <ScreenFlash ink={ink} startMs={reveal.flash.startMs} />}
+      {sparks && (
         <View style={[styles.origin, center]}>
-          {score.sparks.slice(0, burst.count).map((progress, index) => (
-            <Spark
-              // biome-ignore lint/suspicious/noArrayIndexKey: sparks have no ids and never change places
-              key={index}
-              index={index}
-              count={burst.count}
-              distMin={burst.distMin}
-              distMax={burst.distMax}
-              progress={progress}
-              ink={ink}
-            />
-          ))}
+          <SparkBurst burst={reveal.sparks[sparks]} ink={ink} />
         </View>
       )}
       {hasTag(celebration) && (
@@ -91,6 +76,8 @@ export const CelebrationFront = memo(function CelebrationFront({
     </View>
   );
 });
+
+const hasTag = ({ moment, part }: Celebration) => moment === 'part' && part !== null;
 
 /** On the lower edge of the picture, where it covers no text. */
 const tagPlace = ({ centerX, frameTop, frameWidth, pictureHeight }: CelebrationGeometry) => ({
@@ -180,7 +167,7 @@ function Line({ style, children }: { style: object; children: string }) {
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   halo: { position: 'absolute', pointerEvents: 'none' },
-  origin: { position: 'absolute', width: 0, height: 0 },
+  origin: { position: 'absolute' },
   tagRow: { position: 'absolute', alignItems: 'center' },
   tag: {
     height: tag.height,

@@ -103,9 +103,7 @@ export function SweepStage(props: SweepStageProps) {
   const { sweepX, trail } = useSweepDrive(run, build.noise, done);
   const lockedOn = resolved && drum?.running !== true;
   const shine = useMemo(() => scanShineOf(find), [find]);
-  const hasMoment = celebration !== null && celebration.moment !== 'none';
-  const celebrates = resolved && hasMoment;
-  const { score, skip } = useCelebrationScore(celebration, celebrates && lockedOn, reduceMotion);
+  const { score, skip } = useCelebrationScore(celebration, lockedOn, reduceMotion);
   const { glow, nameHeld } = useFinishShine(shine, resolved && find !== null, reduceMotion);
   const { show, settled } = useSweepShow({
     view,
@@ -163,7 +161,7 @@ export function SweepStage(props: SweepStageProps) {
   }
 
   const percent = useCallback((value: number) => t('scan.sweep.gauge.value', { value }), [t]);
-  const celebrated = { celebration: celebrates ? celebration : null, score, geometry, ink };
+  const celebrated = { celebration: lockedOn ? celebration : null, score, geometry, ink };
   return (
     <View style={[styles.stage, stage.size, stage.edges, { transform: [{ scale: stage.scale }] }]}>
       <CelebrationHalo {...celebrated} />
@@ -268,7 +266,7 @@ export function SweepStage(props: SweepStageProps) {
         coached={coached}
         touches={touches.handlers}
       />
-      <CelebrationFront {...celebrated} reduceMotion={reduceMotion} />
+      <CelebrationFront {...celebrated} />
       {resolved && <View {...finish} aria-hidden style={StyleSheet.absoluteFill} />}
     </View>
   );
