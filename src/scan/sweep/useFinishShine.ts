@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { soundShinyCard } from '@/foundation/sounds';
 import { fadeTo } from '@/foundation/ui/motion';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { type ScanShine, shineNameDelayMs } from './scanShine';
@@ -14,35 +15,28 @@ const posterTier = { RARE: 3, VERY_RARE: 4, SINGULAR: 5 } as const;
 export const shineTierIndex = (shine: Extract<ScanShine, { kind: 'glow' }>): 2 | 3 | 4 =>
   (posterTier[shine.tier] - 1) as 2 | 3 | 4;
 
-/** Plays the light effect once, and delays the name until the glow has risen. */
+/** Plays the light effect, and delays the name until the glow has risen. */
 export function useFinishShine(shine: ScanShine, active: boolean, reduceMotion: boolean) {
   const glow = useRef(new Animated.Value(0)).current;
   const [released, setReleased] = useState(false);
-  const latest = useRef(shine);
-  latest.current = shine;
-  const started = useRef<(() => void) | null>(null);
-
+  const nameDelayMs = shineNameDelayMs(shine, reduceMotion, reduceMotionFadeMs);
   useEffect(() => {
-    if (!active || started.current) return;
-    const shown = latest.current;
-    const run = shineRun(glow, shown, reduceMotion);
+    if (!active) return;
+    const run = shineRun(glow, shine, reduceMotion);
     run?.start();
-    const timers: ReturnType<typeof setTimeout>[] = [];
-    const nameDelayMs = shineNameDelayMs(shown, reduceMotion, reduceMotionFadeMs);
-    if (nameDelayMs > 0) timers.push(setTimeout(() => setReleased(true), nameDelayMs));
-    if (shown.kind === 'glow') {
-      const soundMs = reduceMotion ? reduceMotionFadeMs : shown.timing.startMs;
-      timers.push(setTimeout(soundShinyCard, soundMs));
-    }
-    started.current = () => {
-      run?.stop();
-      for (const timer of timers) clearTimeout(timer);
-    };
-  }, [active, reduceMotion, glow]);
-  useEffect(() => () => started.current?.(), []);
+    return () => run?.stop();
+  }, [active, shine, reduceMotion, glow]);
 
-  const holdsName = shineNameDelayMs(shine, reduceMotion, reduceMotionFadeMs) > 0;
-  return { glow, nameHeld: active && holdsName && !released };
+  const glows = shine.kind === 'glow';
+  const soundMs = glows && !reduceMotion ? shine.timing.startMs : reduceMotionFadeMs;
+  useTimedCallbacks(
+    [
+      [soundMs, soundShinyCard],
+      [nameDelayMs, () => setReleased(true)],
+    ],
+    active && glows,
+  );
+  return { glow, nameHeld: active && glows && !released };
 }
 
 function shineRun(glow: Animated.Value, shine: ScanShine, reduceMotion: boolean) {

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { announce } from '@/foundation/announce';
+import { announce, useAnnouncement } from '@/foundation/announce';
 import type { SweepView } from './sweepState';
 import { type GroundDescription, stageAnnouncement } from './sweepTexts';
 
@@ -9,34 +9,20 @@ type Props = {
   view: SweepView;
   done: boolean;
   waiting: boolean;
-  /** Announced once, when the result is final; null before. */
+  /** Null until the result is final. */
   outcome: string | null;
 };
 
 /** Announces the picture stage by stage for screen readers. */
 export function useSweepAnnouncements({ told, view, done, waiting, outcome }: Props): void {
   const { t } = useTranslation();
-  const latest = useRef({ told, view });
-  latest.current = { told, view };
-
   const { stage } = view;
+  const describe = useEffectEvent(() => announce(stageAnnouncement(t, told, view)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: announces each stage once
   useEffect(() => {
-    if (done) return;
-    const sentence = stageAnnouncement(t, latest.current.told, { ...latest.current.view, stage });
-    if (sentence !== '') announce(sentence);
-  }, [stage, done, t]);
+    if (!done) describe();
+  }, [stage, done]);
 
-  const waited = useRef(false);
-  useEffect(() => {
-    if (!waiting || waited.current) return;
-    waited.current = true;
-    announce(t('scan.sweep.a11y.waiting'));
-  }, [waiting, t]);
-
-  const said = useRef(false);
-  useEffect(() => {
-    if (outcome === null || said.current) return;
-    said.current = true;
-    announce(outcome);
-  }, [outcome]);
+  useAnnouncement(waiting ? t('scan.sweep.a11y.waiting') : null);
+  useAnnouncement(outcome);
 }
