@@ -1,7 +1,7 @@
 import { clamp01 } from '@/foundation/clamp01';
 import type { SceneTarget } from './sceneTarget';
 import { frameAt, shortFrame, silhouetteShown, stage4PassOf, stageAt } from './sweepFrame';
-import { advanceSweep, createMotion, releaseCommit } from './sweepMotion';
+import { advanceSweep, releaseCommit } from './sweepMotion';
 import { liveHoldOf, sweepAim, sweepPrompts } from './sweepPrompts';
 import {
   createSweepState,
@@ -11,7 +11,7 @@ import {
   type SweepTake,
   type SweepView,
 } from './sweepState';
-import { passCountFor, shortResolvePassesFor } from './sweepTuning';
+import { shortResolvePassesFor } from './sweepTuning';
 
 export type SweepAction = { nowMs: number } & (
   | { type: 'finger/move'; x: number }
@@ -132,20 +132,25 @@ function silhouetteOf({ answer, sweep }: SweepState): SweepState['silhouette'] {
 }
 
 function growShort(state: SweepState, gain: number): SweepState {
-  const { resolvePasses, sweep, answer } = state;
+  const { resolvePasses, sweep } = state;
   if (resolvePasses === null) {
     const settlePasses = state.settlePasses + gain;
     const frame = shortFrame(settlePasses, 0, null);
     const view = { passesDone: settlePasses, progress: 0, frame, waiting: state.skipped };
     return { ...withView(state, view), settlePasses };
   }
-  const { settlePasses } = state;
-  const resolved = Math.min(resolvePasses, Math.max(0, sweep.passesDone + gain - settlePasses));
+  const resolved = Math.max(0, sweep.passesDone + gain - state.settlePasses);
+  return resolvedTo(state, resolvePasses, Math.min(resolvePasses, resolved));
+}
+
+/** A short sweep after so many of the passes that reveal the find. */
+function resolvedTo(state: SweepState, resolvePasses: number, resolved: number): SweepState {
+  const { settlePasses, answer } = state;
   return {
     ...withView(state, {
       passCount: settlePasses + resolvePasses,
       passesDone: settlePasses + resolved,
-      progress: resolvePasses > 0 ? resolved / resolvePasses : 1,
+      progress: resolved / resolvePasses,
       frame: shortFrame(settlePasses, resolved, resolvePasses),
       waiting: false,
     }),
@@ -179,26 +184,16 @@ function settleGate(state: SweepState): SweepState {
 }
 
 function settleShort(state: SweepState): SweepState {
-  const { answer, answerLost, skipped, resolvePasses, settlePasses, sweep } = state;
+  const { answer, answerLost, skipped, resolvePasses, sweep } = state;
   if (answerLost) return end(state, 'unresolved');
   if (answer?.kind === 'none') return end(state, 'completed');
   if (sweep.passCount === null || resolvePasses === null) return state;
   if (sweep.passesDone >= sweep.passCount) return end(state, 'completed');
-  return skipped ? end(fillShort(state, settlePasses, resolvePasses), 'completed') : state;
+  return skipped ? end(fillShort(state, resolvePasses), 'completed') : state;
 }
 
-function fillShort(state: SweepState, settlePasses: number, resolvePasses: number): SweepState {
-  const { answer } = state;
-  const filled = withView(state, {
-    passesDone: settlePasses + resolvePasses,
-    progress: 1,
-    frame: shortFrame(settlePasses, resolvePasses, resolvePasses),
-    waiting: false,
-    hint: false,
-    skipOffered: false,
-  });
-  return { ...filled, silhouette: answer?.kind === 'taxon' ? answer.silhouette : null };
-}
+const fillShort = (state: SweepState, resolvePasses: number): SweepState =>
+  withView(resolvedTo(state, resolvePasses, resolvePasses), { hint: false, skipOffered: false });
 
 function settleFull(state: SweepState): SweepState {
   const { answer, answerLost, skipped, sweep } = state;
@@ -219,31 +214,14 @@ function settleFull(state: SweepState): SweepState {
  * the response.
  */
 function sweptAnew(state: SweepState, nowMs: number): SweepState {
-  const passCount = passCountFor(state.richness);
-  const anew = withView(state, {
-    mode: 'full',
-    passCount,
-    passesDone: 0,
-    progress: 0,
-    stage: 'outline',
-    frame: frameAt(0, 'full'),
-    settled: true,
-    canResweep: false,
-    waiting: false,
-    fingerX: null,
-    hint: false,
-    skipOffered: false,
-  });
+  const { screenReader, answer, answerLost, resweeps, sweep } = state;
+  const target = { ...state, layerKey: null };
+  const anew = createSweepState(target, { knownLayer: false, nowMs, screenReader });
   return {
-    ...anew,
-    motion: createMotion(nowMs),
-    silhouette: null,
-    idleFromMs: nowMs,
-    skipped: false,
-    resweeps: state.resweeps + 1,
-    liveHold: null,
-    settlePasses: 0,
-    resolvePasses: passCount,
+    ...withView(anew, { settled: true, passesMade: sweep.passesMade }),
+    answer,
+    answerLost,
+    resweeps: resweeps + 1,
   };
 }
 

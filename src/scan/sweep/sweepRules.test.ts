@@ -249,6 +249,11 @@ describe('a short sweep', () => {
     });
     expect(game.act({ type: 'resweep' }).resweeps).toBe(1);
   });
+
+  it('can still be skipped with a screen reader after it was repeated', () => {
+    const game = play(6, true, true);
+    expect(game.act({ type: 'resweep' }).sweep.skipOffered).toBe(true);
+  });
 });
 
 it('prompts a player who does not touch the pad, and sets no other timer', () => {
