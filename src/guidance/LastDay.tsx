@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
-import { fadeTo } from '@/foundation/ui/motion';
-import { bounce } from '@/foundation/ui/pops';
 import { SparkBurst } from '@/reveal/SparkBurst';
+import { usePopAt } from '@/reveal/usePopAt';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { newbieWeek } from '@/tokens/screens';
@@ -46,16 +45,9 @@ export function LastDay({
   );
 }
 
-function Stamped({ children }: { children: ReactNode }) {
-  const [opacity] = useState(() => new Animated.Value(0));
-  const [scale] = useState(() => new Animated.Value(reveal.tag.scaleFrom));
-  useEffect(() => {
-    const run = Animated.parallel([fadeTo(opacity, 1, reveal.tag.inMs), bounce(scale)]);
-    run.start();
-    return () => run.stop();
-  }, [opacity, scale]);
-  return <Animated.View style={{ opacity, transform: [{ scale }] }}>{children}</Animated.View>;
-}
+const Stamped = ({ children }: { children: ReactNode }) => (
+  <Animated.View style={usePopAt('playing')}>{children}</Animated.View>
+);
 
 const styles = StyleSheet.create({
   lastDay: { position: 'absolute', top: 0, pointerEvents: 'none' },

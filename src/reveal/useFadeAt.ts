@@ -8,12 +8,11 @@ import type { RevealState } from './revealState';
  * restart it.
  */
 export function useFadeAt(state: RevealState, delayMs: number, inMs: number): Animated.Value {
-  const [value] = useState(() => new Animated.Value(state === 'still' ? 1 : 0));
+  const [value] = useState(() => new Animated.Value(state === 'playing' ? 0 : 1));
   const [delay] = useState(delayMs);
 
   useEffect(() => {
-    if (state === 'still') return;
-    const run = state === 'finished' ? jumpTo(value) : fadeTo(value, 1, { delay, dur: inMs });
+    const run = state === 'playing' ? fadeTo(value, 1, { delay, dur: inMs }) : jumpTo(value);
     run.start();
     return () => run.stop();
   }, [state, value, delay, inMs]);

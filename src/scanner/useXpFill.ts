@@ -3,8 +3,8 @@ import { Animated, Easing } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { animateTo, jumpTo } from '@/foundation/ui/motion';
+import { blink } from '@/foundation/ui/pops';
 import { xpBar } from '@/tokens/layout';
-import { reveal } from '@/tokens/reveal';
 
 export type XpFillInput = {
   progress: number;
@@ -83,12 +83,8 @@ export function useXpFlash(seq: number) {
     if (seq === flashed.current) return;
     flashed.current = seq;
     if (seq <= 0 || reduceMotion) return;
-    const { barFlashOpacity, barFlashMs } = reveal.levelUp;
     // A new flash replaces the running one, and both end at full opacity.
-    Animated.sequence([
-      move(opacity, barFlashOpacity, barFlashMs / 2),
-      move(opacity, 1, barFlashMs / 2),
-    ]).start();
+    blink(opacity, 1).start();
   }, [opacity, seq, reduceMotion]);
   return opacity;
 }

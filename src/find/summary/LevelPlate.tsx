@@ -1,15 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
 import type { DeviceBody } from '@/foundation/lookColors';
-import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
-import { blinkHalf, popIn } from '@/foundation/ui/pops';
 import { Text } from '@/foundation/ui/Text';
+import { usePopAt } from '@/reveal/usePopAt';
 import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
+import { useBlink } from './useBlink';
 
 type Props = {
   level: number | null;
@@ -28,15 +27,14 @@ type Props = {
   flash?: boolean;
 };
 
-const { tag, levelUp, reduceMotionFadeMs } = reveal;
 const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 
 /** A bar that celebrates a new level or another upgrade of the scanner. */
 export function LevelPlate(props: Props) {
   const { level, title, caption, disc, lead, still = false, cover = false, stack = 0 } = props;
   const { flash = false } = props;
-  const entrance = usePopIn(still);
-  const blink = useBlink(flash);
+  const entrance = usePopAt(still ? 'still' : 'playing');
+  const blink = useBlink(1, flash, reveal.levelUp.holdMs);
   const label = caption ? `${title}. ${caption}` : title;
   useAnnouncement(label);
   const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
@@ -68,41 +66,6 @@ export function LevelPlate(props: Props) {
       </View>
     </Animated.View>
   );
-}
-
-/** Scales up beyond the full size, and back. */
-function usePopIn(still: boolean) {
-  const reduceMotion = useReduceMotion();
-  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
-  const [scale] = useState(() => new Animated.Value(still ? 1 : tag.scaleFrom));
-
-  useEffect(() => {
-    if (still) return;
-    const run = reduceMotion
-      ? Animated.parallel([jumpTo(scale), fadeTo(opacity, 1, reduceMotionFadeMs)])
-      : popIn(opacity, scale);
-    run.start();
-    return () => run.stop();
-  }, [still, reduceMotion, opacity, scale]);
-
-  return { opacity, transform: [{ scale }] };
-}
-
-function useBlink(flash: boolean): Animated.Value {
-  const reduceMotion = useReduceMotion();
-  const [opacity] = useState(() => new Animated.Value(1));
-
-  useEffect(() => {
-    if (!flash || reduceMotion) return;
-    const run = Animated.sequence([
-      blinkHalf(opacity, levelUp.barFlashOpacity, levelUp.holdMs),
-      blinkHalf(opacity, 1),
-    ]);
-    run.start();
-    return () => run.stop();
-  }, [flash, reduceMotion, opacity]);
-
-  return opacity;
 }
 
 const styles = StyleSheet.create({

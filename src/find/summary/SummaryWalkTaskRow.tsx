@@ -4,21 +4,19 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
-import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
-import { blinkHalf, popIn } from '@/foundation/ui/pops';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { usePopAt } from '@/reveal/usePopAt';
 import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTaskTexts';
+import { useBlink } from './useBlink';
 
 const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
@@ -28,7 +26,8 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const lang = useLocaleStore((state) => state.lang);
   const { task, progressBefore = task.progress } = event;
   const [progress, setProgress] = useState(progressBefore);
-  const done = useDoneMotion();
+  const flash = useBlink(0);
+  const pop = usePopAt('playing');
   const scale = useFontScale(findScreen.maxFontScale);
 
   useEffect(() => {
@@ -43,10 +42,10 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   useAnnouncement(label);
   return (
     <View accessible aria-label={label} style={styles.row}>
-      <Animated.View style={[styles.flash, { opacity: done.flash }]} />
+      <Animated.View style={[styles.flash, { opacity: flash }]} />
       <View>
         <WalkTaskDisc {...disc} task={task} done={false} />
-        <Animated.View style={[styles.doneDisc, done.style]}>
+        <Animated.View style={[styles.doneDisc, pop]}>
           <WalkTaskDisc {...disc} task={task} done />
         </Animated.View>
       </View>
@@ -70,34 +69,6 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
       </View>
     </View>
   );
-}
-
-/** The check mark pops in over the task's icon, and the row flashes once. */
-function useDoneMotion() {
-  const reduceMotion = useReduceMotion();
-  const [values] = useState(() => ({
-    opacity: new Animated.Value(0),
-    scale: new Animated.Value(reveal.tag.scaleFrom),
-    flash: new Animated.Value(0),
-  }));
-
-  useEffect(() => {
-    const { opacity, scale, flash } = values;
-    const run = reduceMotion
-      ? Animated.parallel([jumpTo(scale), fadeTo(opacity, 1, reveal.reduceMotionFadeMs)])
-      : Animated.parallel([
-          popIn(opacity, scale),
-          Animated.sequence([
-            blinkHalf(flash, reveal.levelUp.barFlashOpacity),
-            blinkHalf(flash, 0),
-          ]),
-        ]);
-    run.start();
-    return () => run.stop();
-  }, [reduceMotion, values]);
-
-  const { opacity, scale, flash } = values;
-  return { flash, style: { opacity, transform: [{ scale }] } };
 }
 
 const styles = StyleSheet.create({

@@ -4,25 +4,21 @@ import { animateTo, jumpTo } from './motion';
 
 const { tag, levelUp } = reveal;
 
-/** Scales beyond the full size, and back to it. */
-const popScale = (scale: Animated.Value) =>
+/** Draws attention to an element that is already visible: it grows beyond its size, and settles. */
+export const bounce = (scale: Animated.Value) =>
   Animated.sequence([
+    jumpTo(scale, tag.scaleFrom),
     animateTo(scale, { delay: 0, dur: tag.inMs }, { toValue: tag.tagOvershoot }),
     animateTo(scale, { delay: 0, dur: tag.settleMs }),
   ]);
 
-/** Fades and scales in a new element. */
-export const popIn = (opacity: Animated.Value, scale: Animated.Value) =>
-  Animated.parallel([animateTo(opacity, { delay: 0, dur: tag.inMs }), popScale(scale)]);
-
-/** Draws attention to an element that is already visible. */
-export const bounce = (scale: Animated.Value) =>
-  Animated.sequence([jumpTo(scale, tag.scaleFrom), popScale(scale)]);
-
-/** Half of a blink: fades to `toValue`. */
-export const blinkHalf = (value: Animated.Value, toValue: number, delay = 0) =>
-  animateTo(
-    value,
-    { delay, dur: Math.round(levelUp.barFlashMs / 2) },
-    { toValue, easing: Easing.inOut(Easing.ease) },
-  );
+/** Flashes once, from `rest` and back to it. */
+export function blink(opacity: Animated.Value, rest: 0 | 1, delay = 0) {
+  const half = (toValue: number, after: number) =>
+    animateTo(
+      opacity,
+      { delay: after, dur: Math.round(levelUp.barFlashMs / 2) },
+      { toValue, easing: Easing.inOut(Easing.ease) },
+    );
+  return Animated.sequence([half(levelUp.barFlashOpacity, delay), half(rest, 0)]);
+}

@@ -14,9 +14,8 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
-import { blinkHalf, bounce } from '@/foundation/ui/pops';
+import { blink, bounce } from '@/foundation/ui/pops';
 import { appState } from '@/platform/appState/appState';
-import { reveal } from '@/tokens/reveal';
 
 /**
  * True while the player can see the map: it is focused, the app is active, and nothing covers it.
@@ -85,8 +84,7 @@ export function useTaskMoments(swapping: boolean, hold: boolean) {
     announce(t('walkTask.doneFlash'));
     if (reduceMotion) return;
     setCelebrated((count) => count + 1);
-    const flashUp = blinkHalf(flash, reveal.walkTaskDone.plateFlashOpacity);
-    Animated.parallel([bounce(scale), Animated.sequence([flashUp, blinkHalf(flash, 0)])]).start();
+    Animated.parallel([bounce(scale), blink(flash, 0)]).start();
   }, [endsNow, seen]);
 
   return { shown: shown.current, endsNow, scale, flash, celebrated };

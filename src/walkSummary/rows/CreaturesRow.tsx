@@ -9,12 +9,12 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
+import { usePopAt } from '@/reveal/usePopAt';
 import { albumGrid, radius, space, summaryCellSide } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { walkSummary } from '@/tokens/screens';
 import { creatureCells } from '../creatureCells';
-import { usePopAt } from '../usePopAt';
 import { rowStyles } from './rowStyles';
 
 type Props = { cards: readonly WalkCard[]; width: number; state: RevealState };

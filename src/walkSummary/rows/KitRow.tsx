@@ -10,8 +10,8 @@ import { TickText } from '@/foundation/ui/TickText';
 import { KitMiniTile } from '@/guidance/KitTileGrid';
 import { kitCounter } from '@/guidance/starterKit';
 import type { RevealState } from '@/reveal/revealState';
+import { usePopAt } from '@/reveal/usePopAt';
 import { fontScaleCap, space } from '@/tokens/layout';
-import { usePopAt } from '../usePopAt';
 import { rowStyles } from './rowStyles';
 
 type Props = { kit: NonNullable<WalkSummary['starterKit']>; atMs: number; state: RevealState };
