@@ -2,20 +2,22 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
 import type { DeviceBody } from '@/foundation/lookColors';
-import { Text } from '@/foundation/ui/Text';
+import { FitText } from '@/foundation/ui/FitText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePopAt } from '@/reveal/usePopAt';
-import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
+import { LevelDisc } from '@/scanner/LevelDisc';
+import { fit, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { useBlink } from './useBlink';
 
 type Props = {
-  level: number | null;
   title: string;
   caption?: string | null;
+  level?: number | null;
   /** Colours of the level's disc, taken from the scanner's current look. */
-  disc: DeviceBody;
+  disc?: DeviceBody;
   /** Replaces the disc. */
   lead?: ReactNode;
   /** Skips the entrance animation. */
@@ -27,14 +29,14 @@ type Props = {
   flash?: boolean;
 };
 
-const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
-
 /** A bar that celebrates a new level or another upgrade of the scanner. */
 export function LevelPlate(props: Props) {
-  const { level, title, caption, disc, lead, still = false, cover = false, stack = 0 } = props;
-  const { flash = false } = props;
+  const { level = null, title, caption, disc, still = false, cover = false, stack = 0 } = props;
+  const { lead = disc && <LevelDisc level={level} body={disc} />, flash = false } = props;
   const entrance = usePopAt(still ? 'still' : 'playing');
   const blink = useBlink(1, flash, reveal.levelUp.holdMs);
+  const { maxFontScale } = findScreen;
+  const fitted = { minScale: fit.minScale.text / useFontScale(maxFontScale), maxFontScale };
   const label = caption ? `${title}. ${caption}` : title;
   useAnnouncement(label);
   const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
@@ -47,21 +49,15 @@ export function LevelPlate(props: Props) {
       <View style={[styles.fill, flash && styles.under]}>
         <Animated.View style={[styles.fill, { opacity: blink }]} />
       </View>
-      {lead ?? (
-        <View style={[styles.disc, { backgroundColor: disc.disc }]}>
-          <Text style={[styles.level, { color: disc.ink }]} fixed>
-            {level}
-          </Text>
-        </View>
-      )}
+      {lead}
       <View style={styles.words}>
-        <Text {...text} style={styles.title}>
+        <FitText {...fitted} style={styles.title}>
           {title}
-        </Text>
+        </FitText>
         {caption && (
-          <Text {...text} style={styles.caption}>
+          <FitText {...fitted} style={styles.caption}>
             {caption}
-          </Text>
+          </FitText>
         )}
       </View>
     </Animated.View>
@@ -85,14 +81,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.xpFill,
   },
   under: { backgroundColor: colors.xpTrack },
-  disc: {
-    width: hudLevel.disc,
-    height: hudLevel.disc,
-    borderRadius: hudLevel.disc / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  level: type.counter,
   words: { flex: 1 },
   title: { ...type.subtitle, color: colors.plateKnockout },
   caption: { ...type.caption, color: colors.plateKnockout },

@@ -20,17 +20,14 @@ const sources: Record<LookCondition['kind'], TextKey | null> = {
 
 export function SummaryLookPlate({ look }: { look: Look }) {
   const { t } = useTranslation();
-  const worn = lookAloneColors(look);
   const source = sources[look.condition.kind];
   return (
     <LevelPlate
       cover
       still
-      level={null}
       title={t(`celebrate.look.title.${look.place}`)}
       caption={source ? t(source, { name: look.name }) : look.name}
-      disc={worn.body}
-      lead={<LevelSquare size="plate" scanner={null} look={worn} />}
+      lead={<LevelSquare size="plate" scanner={null} look={lookAloneColors(look)} />}
     />
   );
 }

@@ -6,9 +6,9 @@ import { deviceBodyOf } from '@/foundation/lookColors';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
+import { LevelDisc } from '@/scanner/LevelDisc';
 import { XpBar } from '@/scanner/XpBar';
-import { fit, hudLevel, space } from '@/tokens/layout';
-import { type } from '@/tokens/palette';
+import { fit, space } from '@/tokens/layout';
 import { walkXpProgress } from '../walkXpProgress';
 import { rowStyles } from './rowStyles';
 
@@ -23,7 +23,6 @@ type Props = {
 export function XpRow({ xp, scanner, atMs, state }: Props) {
   const { t } = useTranslation();
   const { level, levelBefore, gained, unlocked } = xp;
-  const body = deviceBodyOf(scanner);
   const { from, to } = walkXpProgress(scanner, xp);
 
   const wider = unlocked.findLast((unlock) => unlock.kind === 'VIEW_RADIUS');
@@ -33,11 +32,7 @@ export function XpRow({ xp, scanner, atMs, state }: Props) {
     level > levelBefore && radius ? t('walkSummary.levelUp', { level, radius }) : null;
   return (
     <View accessible aria-label={[title, caption].filter(Boolean).join('. ')} style={styles.row}>
-      <View style={[styles.disc, { backgroundColor: body.disc }]}>
-        <Text style={[type.counter, { color: body.ink }]} fixed>
-          {level}
-        </Text>
-      </View>
+      <LevelDisc level={level} body={deviceBodyOf(scanner)} />
       <View style={styles.words}>
         <FitText style={rowStyles.title} minScale={fit.minScale.text}>
           {title}
@@ -57,12 +52,5 @@ export function XpRow({ xp, scanner, atMs, state }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.md },
-  disc: {
-    width: hudLevel.disc,
-    height: hudLevel.disc,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: hudLevel.disc / 2,
-  },
   words: { flex: 1, gap: space.xs },
 });
