@@ -1,7 +1,6 @@
 import { memo, useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
-import { duration } from '@/tokens/layout';
 import { ScanSweepSilhouette, type SilhouetteLook } from './ScanSweepSilhouette';
 
 type Ghost = { url: string | null; monogram: string; unowned: boolean };
@@ -18,23 +17,17 @@ type Props = SilhouetteLook & {
   unowned?: boolean;
 };
 
-type Swap = {
-  shown: GhostLayer;
-  outgoing: Outgoing | null;
-  readyKey: string | null;
-  expired: Outgoing | null;
-};
+type Swap = { shown: GhostLayer; outgoing: Outgoing | null; readyKey: string | null };
 
 const base = 'base';
 
-function swapTo(swap: Swap, layer: GhostLayer, candidate: boolean): Swap {
-  const { shown, outgoing, readyKey, expired } = swap;
-  const fades = candidate && shown.key !== base && outgoing?.layer.key !== layer.key;
-  if (!fades) return { shown: layer, outgoing: null, readyKey: null, expired: null };
+function swapTo({ shown, outgoing, readyKey }: Swap, layer: GhostLayer): Swap {
+  const fades = layer.key !== base && shown.key !== base && outgoing?.layer.key !== layer.key;
+  if (!fades) return { shown: layer, outgoing: null, readyKey: null };
   // Skip a silhouette that never loaded: the last visible one fades into the newest.
-  const pending = outgoing !== null && readyKey !== shown.key && expired !== outgoing;
+  const pending = outgoing !== null && readyKey !== shown.key;
   const leaving = pending ? outgoing : { layer: shown, mix: new Animated.Value(0) };
-  return { shown: layer, outgoing: leaving, readyKey: null, expired };
+  return { shown: layer, outgoing: leaving, readyKey: null };
 }
 
 /** Cross-fades between the silhouettes of the candidates. Each stays until the next has loaded. */
@@ -42,29 +35,15 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
   const { swapKey, swapMs, url, monogram, unowned = false, ...look } = props;
   const key = swapKey === null ? base : `g:${swapKey}`;
   const wanted: GhostLayer = { key, url, monogram, unowned };
-  const [swap, setSwap] = useState<Swap>({
-    shown: wanted,
-    outgoing: null,
-    readyKey: null,
-    expired: null,
-  });
-  const { shown, outgoing, readyKey } = swap;
-  if (shown.key !== key) setSwap(swapTo(swap, wanted, swapKey !== null));
+  const [swap, setSwap] = useState<Swap>({ shown: wanted, outgoing: null, readyKey: null });
+  const { shown, outgoing } = swap;
+  if (shown.key !== key) setSwap(swapTo(swap, wanted));
   else if (shown.url !== url || shown.monogram !== monogram || shown.unowned !== unowned) {
     setSwap({ ...swap, shown: wanted });
   }
 
-  const expired = outgoing !== null && swap.expired === outgoing;
-  const ready = readyKey === key || expired;
+  const ready = swap.readyKey === key;
   const onReady = useCallback(() => setSwap((now) => ({ ...now, readyKey: key })), [key]);
-
-  useEffect(() => {
-    if (!outgoing || ready) return;
-    const expire = () => setSwap((now) => ({ ...now, expired: outgoing }));
-    const timer = setTimeout(expire, duration.slow);
-    return () => clearTimeout(timer);
-  }, [outgoing, ready]);
-
   useEffect(() => {
     if (!outgoing || !ready) return;
     const run = fadeTo(outgoing.mix, 1, Math.max(0, swapMs));
@@ -91,7 +70,6 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
           {...look}
           {...ghostOf(wanted)}
           onReady={fading && !ready ? onReady : undefined}
-          expired={expired}
         />
       </Animated.View>
     </>

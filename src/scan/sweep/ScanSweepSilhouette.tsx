@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl } from '@/cards/assetUrls';
+import { fetchPicturesAhead, isPictureSeen } from '@/cards/seenPictures';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
@@ -32,22 +33,16 @@ type Props = SilhouetteLook & {
   unowned?: boolean;
   /** Given while the previous silhouette waits for this one. Called when this one is visible. */
   onReady?: () => void;
-  expired?: boolean;
 };
 
 /** The silhouette of a creature in the rock. A double image until the find locks on. */
 export const ScanSweepSilhouette = memo(function ScanSweepSilhouette(props: Props) {
   const { opacity, split, slabHeight, ink, imprintInk, reveal, monogram } = props;
-  const { unowned = false, onReady, expired = false } = props;
+  const { unowned = false, onReady } = props;
   const url = resolveAssetUrl(props.url);
-  const { picture, timedOut, onLoaded, onFailed } = usePicture(url, expired);
-  const glyph = sweepGlyphOf({
-    picture,
-    letter: monogram,
-    unowned,
-    hold: onReady !== undefined,
-    timedOut,
-  });
+  const { picture, onLoaded, onFailed } = usePicture(url);
+  const hold = onReady !== undefined;
+  const glyph = sweepGlyphOf({ picture, letter: monogram, unowned, hold });
   const text = sweepGlyphText(glyph, monogram, unowned);
 
   useEffect(() => {
@@ -132,52 +127,27 @@ function Copies({ opacity, reveal, ink, imprintInk, apart, draw }: CopiesProps) 
 }
 
 /** Loads the image. After a timeout the monogram is shown until the image arrives. */
-function usePicture(url: string | null, expired: boolean) {
-  const [record, setRecord] = useState<{ url: string; state: 'loaded' | 'failed' } | null>(null);
-  const [lateUrl, setLateUrl] = useState<string | null>(null);
-  const known = record?.url === url ? record : null;
-  const picture: PictureState = url === null ? 'none' : (known?.state ?? 'loading');
-
-  const note = (state: 'loaded' | 'failed') => {
-    if (!url) return;
-    setRecord((now) => (now?.url === url && now.state === 'failed' ? now : { url, state }));
-  };
+function usePicture(url: string | null) {
+  const [known, setKnown] = useState<{ url: string; state: PictureState } | null>(null);
+  const unknown = url === null ? 'none' : isPictureSeen(url) ? 'loaded' : 'loading';
+  const picture = known?.url === url ? known.state : unknown;
 
   useEffect(() => {
-    if (!url) return;
-    let wanted = true;
-    Image.prefetch(url).then(
-      (loaded) => {
-        if (loaded && wanted) setRecord({ url, state: 'loaded' });
-      },
-      () => {},
-    );
-    return () => {
-      wanted = false;
-    };
-  }, [url]);
-
-  useEffect(() => {
-    if (picture !== 'loading') return;
-    if (expired) {
-      setLateUrl(url);
-      return;
-    }
-    const timer = setTimeout(() => setLateUrl(url), duration.slow);
+    if (picture !== 'loading' || url === null) return;
+    fetchPicturesAhead([url]);
+    const note = () => setKnown({ url, state: isPictureSeen(url) ? 'loaded' : 'late' });
+    const timer = setTimeout(note, duration.slow);
     return () => clearTimeout(timer);
-  }, [picture, url, expired]);
+  }, [picture, url]);
 
-  return {
-    picture,
-    timedOut: url !== null && url === lateUrl,
-    onLoaded: () => note('loaded'),
-    onFailed: () => note('failed'),
-  };
+  const end = (state: 'loaded' | 'failed') => () => url && setKnown({ url, state });
+  return { picture, onLoaded: end('loaded'), onFailed: end('failed') };
 }
 
 const SWEEP_UNKNOWN_GLYPH = '?';
 
-type PictureState = 'none' | 'loading' | 'loaded' | 'failed';
+/** "late": still loading after a timeout. */
+type PictureState = 'none' | 'loading' | 'late' | 'loaded' | 'failed';
 
 /**
  * What represents the creature: its image, its monogram, a question mark, or nothing for a short
@@ -192,12 +162,11 @@ type Moment = {
   unowned: boolean;
   /** Another silhouette stays visible until this one has loaded. */
   hold: boolean;
-  timedOut: boolean;
 };
 
-function sweepGlyphOf({ picture, letter, unowned, hold, timedOut }: Moment): SweepGlyph {
+function sweepGlyphOf({ picture, letter, unowned, hold }: Moment): SweepGlyph {
   if (picture === 'loaded') return 'image';
-  const loading = picture === 'loading' && !timedOut;
+  const loading = picture === 'loading';
   if (loading && hold) return 'held';
   if (letter === '' || (unowned && loading)) return 'empty';
   return unowned ? 'unknown' : 'letter';

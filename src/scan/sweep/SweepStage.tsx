@@ -8,11 +8,12 @@ import {
   useState,
 } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { labelCardKind } from '@/cards/cardLabels';
 import { agesInk } from '@/cards/eraColors';
 import { ageSegments } from '@/cards/eras';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { taxonDisplayName } from '@/cards/taxonNames';
 import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -143,7 +144,13 @@ export function SweepStage(props: SweepStageProps) {
   const rockOnly = outcome?.kind === 'noTaxon' && props.barren;
 
   useSweepAnnouncements({ told, view, done, waiting, outcome: outcomeSpoken() });
-  useSilhouettesAhead(drum?.plates, layout.pictureHeight);
+  const { pictureHeight } = layout;
+  const plates = drum?.plates;
+  useEffect(() => {
+    // The ring hops quickly from one candidate to the next.
+    const urls = plates?.map(({ silhouette }) => silhouetteImageUrl(silhouette, pictureHeight));
+    fetchPicturesAhead((urls ?? []).map(resolveAssetUrl));
+  }, [plates, pictureHeight]);
   const finish = useTapToFinish(() => {
     skip();
     scene.leave();
@@ -270,19 +277,6 @@ export function SweepStage(props: SweepStageProps) {
       {resolved && <View {...finish} aria-hidden style={StyleSheet.absoluteFill} />}
     </View>
   );
-}
-
-/** Prefetches the silhouettes of all candidates, because the ring hops quickly. */
-function useSilhouettesAhead(
-  plates: readonly { silhouette: Parameters<typeof silhouetteImageUrl>[0] }[] | undefined,
-  side: number,
-): void {
-  useEffect(() => {
-    for (const { silhouette } of plates ?? []) {
-      const url = resolveAssetUrl(silhouetteImageUrl(silhouette, side));
-      if (url) Image.prefetch(url).catch(() => {});
-    }
-  }, [plates, side]);
 }
 
 const styles = StyleSheet.create({
