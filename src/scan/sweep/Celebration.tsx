@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import type { Celebration } from '@/reveal/celebration';
+import { Halo } from '@/reveal/Halo';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { radius, space } from '@/tokens/layout';
@@ -18,37 +19,18 @@ export type CelebrationGeometry = {
   pictureHeight: number;
 };
 
-type Props = {
-  celebration: Celebration | null;
-  score: CelebrationScore;
-  geometry: CelebrationGeometry;
-  ink: string;
-};
+type HaloProps = { celebration: Celebration | null; geometry: CelebrationGeometry; ink: string };
+type Props = HaloProps & { score: CelebrationScore };
 
-const { halo, counterTick, tag } = reveal;
+const { counterTick, tag } = reveal;
 
 /** Light behind the frame, for important finds. */
-export const CelebrationHalo = memo(function CelebrationHalo(props: Props) {
-  const { celebration, score, geometry, ink } = props;
+export const CelebrationHalo = memo(function CelebrationHalo(props: HaloProps) {
+  const { celebration, geometry, ink } = props;
   if (!celebration?.flash) return null;
-  const side = geometry.frameWidth * halo.sizeRatio;
-  return (
-    <Animated.View
-      style={[
-        styles.halo,
-        {
-          left: geometry.centerX - side / 2,
-          top: geometry.frameTop + (geometry.frameHeight - side) / 2,
-          width: side,
-          height: side,
-          borderRadius: side / 2,
-          backgroundColor: ink,
-          boxShadow: `0px 0px ${halo.blur}px ${halo.spread}px ${ink}`,
-          opacity: score.halo,
-        },
-      ]}
-    />
-  );
+  const { centerX, frameTop, frameHeight, frameWidth } = geometry;
+  const middle = { cx: centerX, cy: frameTop + frameHeight / 2 };
+  return <Halo {...middle} width={frameWidth} ink={ink} state="playing" />;
 });
 
 /** The flash, the sparks and the part counter, above everything else. Mounted when they start. */
@@ -166,7 +148,6 @@ function Line({ style, children }: { style: object; children: string }) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  halo: { position: 'absolute', pointerEvents: 'none' },
   origin: { position: 'absolute' },
   tagRow: { position: 'absolute', alignItems: 'center' },
   tag: {

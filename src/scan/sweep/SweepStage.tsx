@@ -168,7 +168,7 @@ export function SweepStage(props: SweepStageProps) {
   }
 
   const percent = useCallback((value: number) => t('scan.sweep.gauge.value', { value }), [t]);
-  const celebrated = { celebration: lockedOn ? celebration : null, score, geometry, ink };
+  const celebrated = { celebration: lockedOn ? celebration : null, geometry, ink };
   return (
     <View style={[styles.stage, stage.size, stage.edges, { transform: [{ scale: stage.scale }] }]}>
       <CelebrationHalo {...celebrated} />
@@ -273,7 +273,7 @@ export function SweepStage(props: SweepStageProps) {
         coached={coached}
         touches={touches.handlers}
       />
-      <CelebrationFront {...celebrated} />
+      <CelebrationFront {...celebrated} score={score} />
       {resolved && <View {...finish} aria-hidden style={StyleSheet.absoluteFill} />}
     </View>
   );

@@ -17,13 +17,12 @@ import type { Celebration } from '@/reveal/celebration';
 import { useTimedCues } from '@/reveal/useTimedCues';
 import { reveal } from '@/tokens/reveal';
 
-const { tag, counterTick, flash, halo } = reveal;
+const { tag, counterTick, flash } = reveal;
 
 const newScore = () => ({
   tagIn: new Animated.Value(0),
   tagScale: new Animated.Value(tag.scaleFrom),
   counter: new Animated.Value(0),
-  halo: new Animated.Value(0),
 });
 export type CelebrationScore = ReturnType<typeof newScore>;
 
@@ -47,8 +46,8 @@ const cues: Record<Celebration['moment'], ReturnType<typeof both>> = {
 const momentCue = (celebration: Celebration | null) => cues[celebration?.moment ?? 'none'];
 
 /**
- * Plays the celebration of a find while `active`, except for the flash and the sparks. `skip` plays
- * the sound at once if it is still due.
+ * Plays the sound of a find and animates its part counter while `active`. `skip` plays the sound at
+ * once if it is still due.
  */
 export function useCelebrationScore(
   celebration: Celebration | null,
@@ -70,7 +69,6 @@ export function useCelebrationScore(
         animateTo(tagScale, at(0, tag.settleMs), { easing: easeInOut }),
       ]),
       animateTo(counter, at(settledMs, counterTick.ms)),
-      fadeTo(score.halo, halo.opacity, at(halo.startMs, halo.inMs)),
     ]);
     run.start();
     return () => run.stop();
