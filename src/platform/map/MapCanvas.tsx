@@ -4,7 +4,6 @@ import {
   Layer,
   type MapRef,
   Map as NativeMap,
-  type PressEvent,
   TransformRequestManager,
   type ViewState,
 } from '@maplibre/maplibre-react-native';
@@ -12,7 +11,7 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } fro
 import { StyleSheet } from 'react-native';
 import { slotOf } from './drawOrder';
 import { MapCoveredContext } from './mapCovered';
-import { distanceFrom, type MapPresses, MapPressesContext } from './mapPresses';
+import { type MapPresses, MapPressesContext, pressNearest } from './mapPresses';
 import type { MapCanvasProps, MapHandle, MapLngLat, MapMove, MapStyle, MapView } from './mapTypes';
 
 const unseen = { 'background-opacity': 0 };
@@ -64,35 +63,6 @@ function moveCamera(camera: CameraRef | null, move: MapMove): void {
   const rest = { zoom, bearing, pitch, padding, duration: durationMs, easing };
   const place = bounds ? { bounds } : center ? { center } : {};
   orNull(() => camera?.setStop({ ...rest, ...place }));
-}
-
-/**
- * Presses the sign nearest to the finger, or an area if there is no sign. `onPress` of the
- * library's own sources reports only the topmost source within reach, even if its sign is further
- * away than another one.
- */
-async function pressNearest(map: MapRef | null, presses: MapPresses, event: PressEvent) {
-  const { lngLat, point } = event;
-  const [x, y] = point;
-  const found = await Promise.all(
-    Array.from(presses.values(), async ({ hitbox, layers, onPress }) => {
-      const features = await orNull(() =>
-        map?.queryRenderedFeatures(
-          [
-            [x - hitbox, y - hitbox],
-            [x + hitbox, y + hitbox],
-          ],
-          { layers },
-        ),
-      );
-      return (features ?? []).map((feature) => ({
-        distance: distanceFrom(lngLat, feature),
-        press: () => onPress(feature),
-      }));
-    }),
-  );
-  const [nearest] = found.flat().sort((a, b) => a.distance - b.distance);
-  nearest?.press();
 }
 
 export function MapCanvas(props: MapCanvasProps) {
@@ -147,7 +117,12 @@ export function MapCanvas(props: MapCanvasProps) {
       onPress={({ nativeEvent }) => {
         // Presses on markers bubble up to the map.
         if ('id' in nativeEvent) return;
-        void pressNearest(map.current, presses, nativeEvent);
+        // `onPress` of the library's own sources reports only the topmost source within reach, even
+        // if its sign is further away than another one.
+        const { lngLat, point } = nativeEvent;
+        void pressNearest(presses, lngLat, point, (box, layers) =>
+          orNull(() => map.current?.queryRenderedFeatures(box, { layers })),
+        );
       }}
       onRegionIsChanging={(event) => tell(onViewChange, event.nativeEvent)}
       onRegionDidChange={(event) => tell(onViewSettled, event.nativeEvent)}

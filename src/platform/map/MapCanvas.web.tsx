@@ -3,6 +3,7 @@ import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } f
 import { StyleSheet, View } from 'react-native';
 import { MapCoveredContext } from './mapCovered';
 import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
+import { type MapPresses, MapPressesContext, pressNearest } from './mapPresses';
 import { createMapStage, type MapStage, MapStageContext, projectOn } from './mapStage.web';
 import type { MapBounds, MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
 import { tryAgainMs } from './untilLoaded.web';
@@ -116,9 +117,8 @@ export function MapCanvas(props: MapCanvasProps) {
   const map = useRef<LibraryMap | null>(null);
   const [stage, setStage] = useState<MapStage | null>(null);
   const [isUnsupported, setUnsupported] = useState(false);
-  const shownStage = useRef(stage);
-  shownStage.current = stage;
   const stages = useRef(0);
+  const [presses] = useState((): MapPresses => new Map());
 
   useEffect(() => {
     addCss();
@@ -139,7 +139,13 @@ export function MapCanvas(props: MapCanvasProps) {
           setStage(createMapStage(made, drawOrder, groundAnchor));
           onStyleLoaded?.();
         });
-        made.on('click', (event) => shownStage.current?.press(event));
+        made.on('click', ({ originalEvent, lngLat, point }) => {
+          // `MapMarker` handles presses on markers.
+          if (originalEvent.target !== made.getCanvas()) return;
+          void pressNearest(presses, lngLat.toArray(), [point.x, point.y], async (box, layers) =>
+            made.queryRenderedFeatures(box, { layers }),
+          );
+        });
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })
@@ -157,7 +163,7 @@ export function MapCanvas(props: MapCanvasProps) {
       map.current?.remove();
       map.current = null;
     };
-  }, []);
+  }, [presses]);
 
   const shownStyle = useRef(mapStyle);
   useEffect(() => {
@@ -192,7 +198,9 @@ export function MapCanvas(props: MapCanvasProps) {
         // The key remounts all children for each new style, sources before their layers. In a
         // hidden tab, React may skip the render between two styles.
         <MapStageContext key={stages.current} value={stage}>
-          <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
+          <MapPressesContext value={presses}>
+            <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
+          </MapPressesContext>
         </MapStageContext>
       )}
     </View>

@@ -1,17 +1,9 @@
 import { GeoJSONSource } from '@maplibre/maplibre-react-native';
 import type { FeatureCollection } from 'geojson';
-import {
-  Children,
-  type ReactElement,
-  useContext,
-  useEffect,
-  useImperativeHandle,
-  useMemo,
-  useState,
-} from 'react';
+import { useImperativeHandle, useMemo, useState } from 'react';
 import { MapSourceContext } from './drawOrder';
-import { MapPressesContext } from './mapPresses';
-import type { MapLayerProps, MapSourceHandle, MapSourceProps } from './mapTypes';
+import { useMapPresses } from './mapPresses';
+import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
 /**
@@ -33,23 +25,14 @@ const asText = (data: FeatureCollection) =>
   });
 
 export function MapSource(props: MapSourceProps) {
-  const { ref, id, data, moving, buffer, tolerance, hitbox = 0, onPress, children } = props;
+  const { ref, id, data, moving, buffer, tolerance, children } = props;
   // Not `setNativeProps`: React Native would resend the data each time a sibling changes.
   const [frame, setFrame] = useState<FeatureCollection | null>(null);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData: setFrame }), []);
   const shown = frame ?? data;
   const text = useMemo(() => asText(shown), [shown]);
 
-  const presses = useContext(MapPressesContext);
-  useEffect(() => {
-    if (!onPress) return;
-    const layers = (Children.toArray(children) as ReactElement<MapLayerProps>[]).map(
-      (layer) => layer.props.id,
-    );
-    presses.set(id, { hitbox, layers, onPress });
-    return () => void presses.delete(id);
-  }, [presses, id, hitbox, onPress, children]);
-
+  useMapPresses(props);
   return (
     <MapSourceContext value={id}>
       <GeoJSONSource

@@ -1,20 +1,14 @@
 import type { FeatureCollection } from 'geojson';
 import type { GeoJSONSource } from 'maplibre-gl';
-import {
-  useCallback,
-  useEffect,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { useCallback, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { MapSourceContext } from './drawOrder';
+import { useMapPresses } from './mapPresses';
 import { useMapContext } from './mapStage.web';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
 export function MapSource(props: MapSourceProps) {
-  const { ref, id, data, hitbox = 0, onPress, children } = props;
+  const { ref, id, data, children } = props;
   const stage = useMapContext();
   const first = useRef(props);
   const shown = useRef(data);
@@ -44,11 +38,7 @@ export function MapSource(props: MapSourceProps) {
   useLayoutEffect(() => setData(data), [data, setData]);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData }), [setData]);
 
-  useEffect(() => {
-    if (!onPress) return;
-    stage.presses.set(id, { hitbox, onPress });
-    return () => void stage.presses.delete(id);
-  }, [id, stage, hitbox, onPress]);
+  useMapPresses(props);
 
   return added && <MapSourceContext value={id}>{children}</MapSourceContext>;
 }

@@ -1,21 +1,14 @@
-import type { Feature } from 'geojson';
-import type { LayerSpecification, Map as LibraryMap, MapMouseEvent } from 'maplibre-gl';
+import type { LayerSpecification, Map as LibraryMap } from 'maplibre-gl';
 import { createContext, useContext } from 'react';
 import { lngBeside } from '../location/metresBetween';
 import type { MapDrawOrder, MapLngLat } from './mapTypes';
 
-type Press = { hitbox: number; onPress: (feature: Feature) => void };
-
-/**
- * Shared by the parts of one map: MapLibre's map object, the layer order and the press handlers.
- */
+/** Shared by the parts of one map: MapLibre's map object, and the order of its layers. */
 export type MapStage = {
   map: LibraryMap;
   addLayer(layer: LayerSpecification & { source: string }): void;
   removeLayer(id: string): void;
   removeSource(id: string): void;
-  presses: Map<string, Press>;
-  press(event: MapMouseEvent): void;
 };
 
 export const MapStageContext = createContext<MapStage | null>(null);
@@ -42,7 +35,6 @@ export function createMapStage(
   const isGround = drawOrder.map(({ ground }) => ground === true && groundAnchor !== undefined);
   /** Layers of each source, lowest first. */
   const layers = drawOrder.map((): string[] => []);
-  const presses = new Map<string, Press>();
 
   /**
    * The layer to insert before: the lowest one of the next higher source in the same group (ground
@@ -63,12 +55,6 @@ export function createMapStage(
 
   return {
     map,
-    presses,
-    press: (event) => {
-      // `MapMarker` handles presses on markers.
-      if (event.originalEvent.target !== map.getCanvas()) return;
-      pressNearest(map, event, presses, layersOf);
-    },
     addLayer: (layer) => {
       const own = layersOf(layer.source);
       const above = layerAbove(ranks.get(layer.source) ?? -1);
@@ -88,33 +74,4 @@ export function createMapStage(
       if (map.getSource(id)) map.removeSource(id);
     },
   };
-}
-
-/** Presses the sign nearest to the finger, or an area if there is no sign. */
-function pressNearest(
-  map: LibraryMap,
-  { point }: MapMouseEvent,
-  presses: Map<string, Press>,
-  layersOf: (source: string) => string[],
-): void {
-  let nearest: { distance: number; press: () => void } | null = null;
-  for (const [source, { hitbox, onPress }] of presses) {
-    const found = map.queryRenderedFeatures(
-      [
-        [point.x - hitbox, point.y - hitbox],
-        [point.x + hitbox, point.y + hitbox],
-      ],
-      { layers: layersOf(source) },
-    );
-    for (const { geometry, properties, id } of found) {
-      const distance =
-        geometry.type === 'Point'
-          ? projectOn(map, geometry.coordinates as MapLngLat).dist(point)
-          : Number.MAX_VALUE;
-      if (nearest && nearest.distance <= distance) continue;
-      const press = () => onPress({ type: 'Feature', geometry, properties, id });
-      nearest = { distance, press };
-    }
-  }
-  nearest?.press();
 }
