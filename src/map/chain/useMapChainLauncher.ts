@@ -1,13 +1,22 @@
 import { type Href, router, useIsFocused } from 'expo-router';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { useWalkStore } from '@/api/stores/walkStore';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { postponeToast } from '@/foundation/toastStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
+import { useUnsyncedScreens } from '@/guidance/unsyncedScreensStore';
+import { useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
+import { useLoginOffer } from '@/signIn/loginOfferStore';
 import { openBoxEntry } from '@/social/boxes/openBoxActions';
+import { useBoxQueueDue } from '@/social/boxes/useBoxQueue';
 import { openInviteGiftBox } from '@/social/invites/inviteGiftBoxActions';
+import { useInviteGiftBox } from '@/social/invites/useInviteGiftBox';
 import { reveal } from '@/tokens/reveal';
+import { useWalkStateKnown } from '@/walks/walkStateQuery';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import {
   type ChainFacts,
@@ -15,7 +24,6 @@ import {
   type ChainScreen,
   nextChainScreen,
 } from './nextChainScreen';
-import { useChainFacts } from './useChainFacts';
 
 const routes: Record<Exclude<ChainScreen, 'box' | 'inviteGift'>, Href> = {
   walkSummary: '/walk-summary',
@@ -42,7 +50,7 @@ function withScreen(opened: ChainOpened, screen: ChainScreen, facts: ChainFacts)
 export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
-  const { isSpent, isLeaving, fromAlbum, spend, leave } = useVisit();
+  const [{ isSpent, isLeaving, fromAlbum }, setVisit] = useVisit();
   const due = isSpent ? { ...facts, box: null, hasInviteGift: false } : facts;
   // After the player has ended a walk, its summary opens even if something else was shown before.
   const isOver = isLeaving || (isSpent && facts.summaryId === null);
@@ -51,28 +59,28 @@ export function useMapChainLauncher(): void {
   // other prompt appears meanwhile.
   const hasTurn = useMapPrompt('screen', next !== null || isLeaving);
 
+  const open = useEffectEvent((screen: ChainScreen) => {
+    postponeToast();
+    if (screen === 'notifyAsk') releaseSoftAsk();
+    setOpened((now) => withScreen(now, screen, facts));
+    setVisit((now) => ({ ...now, isSpent: true, isLeaving: true }));
+    if (screen === 'inviteGift') openInviteGiftBox();
+    else if (screen !== 'box') router.navigate(routes[screen]);
+    else if (facts.box) openBoxEntry(facts.box);
+  });
   useEffect(() => {
     if (!hasTurn || !next) return;
-    const open = () => {
-      postponeToast();
-      if (next === 'notifyAsk') releaseSoftAsk();
-      setOpened((now) => withScreen(now, next, facts));
-      leave();
-      if (next === 'inviteGift') openInviteGiftBox();
-      else if (next !== 'box') router.navigate(routes[next]);
-      else if (facts.box) openBoxEntry(facts.box);
-    };
-    if (next !== 'newbieWeek') return open();
-    const timer = setTimeout(open, weekDelayMs);
+    if (next !== 'newbieWeek') return open(next);
+    const timer = setTimeout(() => open(next), weekDelayMs);
     return () => clearTimeout(timer);
-  }, [hasTurn, next, facts, leave]);
+  }, [hasTurn, next]);
 
   const { walkStateKnown, walking } = facts;
   const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');
   const mayAsk = useMapPrompt('saveAlbum', isAsked && !isSpent && walkStateKnown && !walking);
   useEffect(() => {
-    if (mayAsk && releaseSoftAsk()) spend();
-  }, [mayAsk, spend]);
+    if (mayAsk && releaseSoftAsk()) setVisit((now) => ({ ...now, isSpent: true }));
+  }, [mayAsk, setVisit]);
 }
 
 const newVisit = { isSpent: false, isLeaving: false, fromAlbum: false };
@@ -90,10 +98,32 @@ function useVisit() {
   useEffect(() => {
     if (scanning) setVisit(newVisit);
   }, [scanning]);
-  const spend = useCallback(() => setVisit((now) => ({ ...now, isSpent: true })), []);
-  const leave = useCallback(
-    () => setVisit((now) => ({ ...now, isSpent: true, isLeaving: true })),
-    [],
-  );
-  return { ...visit, spend, leave };
+  return [visit, setVisit] as const;
+}
+
+function useChainFacts(): ChainFacts {
+  const box = useBoxQueueDue();
+  const hasInviteGift = useInviteGiftBox().gift !== null;
+  const walkStateKnown = useWalkStateKnown();
+  const walking = useWalkStore(({ current }) => current !== null);
+  const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
+  const kit = useStarterKitStore((state) => state.kit);
+  const untold = useUnsyncedScreens(({ screens }) => screens);
+  const kitSeen = useStarterKitStore((state) => state.screenShown) || untold.includes('kit');
+  const walled = useGuestWallKnown();
+  const offersSignIn = useLoginOffer(({ shown }) => !shown) && walled;
+  const weekDue = useShownNewbieWeek()?.screenPending != null && !untold.includes('week');
+  const ask = useSoftAskStore(({ current, queued }) => current ?? queued);
+  return {
+    box,
+    hasInviteGift,
+    walkStateKnown,
+    walking,
+    summaryId,
+    kit,
+    kitSeen,
+    offersSignIn,
+    weekDue,
+    ask,
+  };
 }
