@@ -1,5 +1,6 @@
 import type { MapDrawOrder } from '@/platform/map/mapTypes';
 
+/** The ids of the map's sources, lowest first. */
 export const mapSource = {
   scanZone: 'scan-zone',
   pointSweep: 'yoth-point-scan-sweep',
@@ -22,25 +23,19 @@ export const mapSource = {
   approxFix: 'yoth-approx-fix',
 } as const;
 
-/** Lowest first. Sources with `ground` stay below the names of streets and places. */
-export const mapDrawOrder: MapDrawOrder = [
-  { source: mapSource.scanZone, ground: true },
-  { source: mapSource.pointSweep, ground: true },
-  { source: mapSource.route, ground: true },
-  { source: mapSource.areasBreath, ground: true },
-  { source: mapSource.areas, ground: true },
-  { source: mapSource.halos },
-  { source: mapSource.targetRoute },
-  { source: mapSource.points },
-  { source: mapSource.clusterCounts },
-  { source: mapSource.goal },
-  { source: mapSource.player },
-  { source: mapSource.signalRings },
-  { source: mapSource.signals },
-  { source: mapSource.target },
-  { source: mapSource.revivalFlash },
-  { source: mapSource.flagAppear },
-  { source: mapSource.peerWaves, ground: true },
-  { source: mapSource.terrainWave, ground: true },
-  { source: mapSource.approxFix, ground: true },
-];
+/** These stay below the names of streets and places. */
+const ground: ReadonlySet<string> = new Set([
+  mapSource.scanZone,
+  mapSource.pointSweep,
+  mapSource.route,
+  mapSource.areasBreath,
+  mapSource.areas,
+  mapSource.peerWaves,
+  mapSource.terrainWave,
+  mapSource.approxFix,
+]);
+
+export const mapDrawOrder: MapDrawOrder = Object.values(mapSource).map((source) => ({
+  source,
+  ground: ground.has(source),
+}));
