@@ -1,7 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
-import { duration, space } from '@/tokens/layout';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
 const fadePx = space.xxxl * 2;
@@ -15,12 +14,7 @@ type Props = {
 
 /** Darkens the map towards the dock, so that the hint stays readable over streets and signs. */
 export function HintGround({ visible, top }: Props) {
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const fade = fadeTo(opacity, visible ? 1 : 0, duration.base);
-    fade.start();
-    return () => fade.stop();
-  }, [visible, opacity]);
+  const opacity = useFadeOn(visible);
   return <Animated.View style={[styles.ground, { height: top + fadePx, opacity }]} />;
 }
 
