@@ -3,10 +3,17 @@ import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { fadeTo } from './motion';
 
-/** Fades content in and out. Removed content stays in `shown` until it has faded out. */
-export function useFadingContent<Content>(current: Content | null, ms = duration.fast) {
-  const [shown, setShown] = useState(current);
-  const opacity = useRef(new Animated.Value(0)).current;
+/**
+ * Fades content in and out. Removed content stays in `shown` until it has faded out. `before`: content
+ * that another component has just shown in the same place.
+ */
+export function useFadingContent<Content>(
+  current: Content | null,
+  ms = duration.fast,
+  before: Content | null = null,
+) {
+  const [shown, setShown] = useState(current ?? before);
+  const opacity = useRef(new Animated.Value(before ? 1 : 0)).current;
   if (current !== null && current !== shown) setShown(current);
 
   useEffect(() => {

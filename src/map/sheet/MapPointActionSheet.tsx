@@ -1,4 +1,4 @@
-import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -77,6 +77,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
   );
   const hold = useHeldHeight(`${selected.id} ${frame.height} ${fontScale}`);
   const startedRare = startedRareOf(preview?.next);
+  const signal = useMemo(() => signalTabFace(t, selected), [t, selected]);
 
   return (
     <BottomSheetShell
@@ -89,7 +90,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
       logName="point-sheet"
       scrollGuard={guard}
       containerStyle={signalSheetFrameStyle(frame.height, fontScale, insets.top)}
-      tab={<StrongSignalTab face={signalTabFace(t, selected)} fontScale={fontScale} />}
+      tab={<StrongSignalTab face={signal} fontScale={fontScale} />}
     >
       <FadingScroll
         key={hold.key}
