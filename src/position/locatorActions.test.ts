@@ -6,9 +6,9 @@ import {
   location,
 } from '@/platform/location/location';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import type { Located } from './located';
 import { createLocator, GEO_SILENCE_MS } from './locatorActions';
 import { networkPosition } from './networkPositionQuery';
+import type { Position } from './playerPositionStore';
 
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/links/links', () => ({ links: {} }));
@@ -31,27 +31,15 @@ let services: boolean;
 let walk: (position: DevicePosition) => void;
 const stopWatch = jest.fn();
 
-let places: Located[];
-let outdated: boolean;
-let told: { permission?: string; unresolved?: boolean };
+let places: Partial<Position>[];
+let told: Partial<Position>;
 const newLocator = () =>
-  createLocator({
-    located: (place) => {
-      places.push(place);
-      outdated = false;
-    },
-    outdated: () => {
-      outdated = true;
-    },
-    permission: (answer) => {
-      told.permission = answer;
-    },
-    unresolved: (unresolved) => {
-      told.unresolved = unresolved;
-    },
+  createLocator((part) => {
+    if (part.coords) places.push(part);
+    Object.assign(told, part);
   });
 let locator = newLocator();
-const found = () => places.map(({ coords, fixMeta }) => `${fixMeta.source} ${coords.lat}`);
+const found = () => places.map(({ coords, fixMeta }) => `${fixMeta?.source} ${coords?.lat}`);
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
 /** A promise that the test resolves later. */
@@ -180,10 +168,10 @@ it.each([
   void locator.playerReturned();
   await pass();
   expect(location.lastKnown).toHaveBeenCalledTimes(runs);
-  expect(outdated).toBe(runs > 1);
+  expect(told.current).toBe(runs === 1);
   fresh.settle(at(9));
   await pass();
-  expect(outdated).toBe(false);
+  expect(told.current).toBe(true);
 });
 
 it('does not ask again when the player returns without having changed the permission', async () => {
@@ -202,7 +190,7 @@ it('explains a denied permission once, uses an approximate position, and follows
   await pass();
   profile.stop();
   expect(systemAlert).toHaveBeenCalledTimes(1);
-  expect(told).toEqual({ permission: 'denied', unresolved: false });
+  expect(told).toMatchObject({ permission: 'denied', unresolved: false });
   expect(found()).toEqual(['ip 50', 'ip 50']);
 
   permission = 'granted';

@@ -9,10 +9,9 @@ import {
   location,
 } from '@/platform/location/location';
 import type { FixSource } from '@/points/fix';
-import { type Located, locatedBy } from './located';
 import { openAppSettings, switchLocationOn } from './locationSettingsActions';
 import { networkPosition } from './networkPositionQuery';
-import type { GeoAccess } from './playerPositionStore';
+import type { GeoAccess, Position } from './playerPositionStore';
 
 const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
@@ -22,15 +21,6 @@ const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 /** After this time without a response from the device, the approximate network position is used. */
 export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;
-
-type LocatorListener = {
-  located: (place: Located) => void;
-  /** The player may have moved since the last position. */
-  outdated: () => void;
-  permission: (permission: GeoAccess) => void;
-  /** Not even an approximate position could be found. */
-  unresolved: (unresolved: boolean) => void;
-};
 
 type PermissionSource = {
   get: () => Promise<LocationPermission>;
@@ -76,12 +66,24 @@ function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): voi
   logWalk('geo', `fix src=${source} acc=${accuracy} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
 }
 
+const finite = (value: number | null) => (value !== null && Number.isFinite(value) ? value : null);
+
+function placeOf(source: 'gps' | 'lastKnown', position: DevicePosition) {
+  const { lat, lng, accuracyM, mocked } = position;
+  const heading = finite(position.headingDeg);
+  const headingDeg = heading !== null && heading >= 0 ? heading : null;
+  return {
+    coords: { lat, lng },
+    fixMeta: { source, accuracyM: finite(accuracyM), mocked, headingDeg },
+  };
+}
+
 /**
  * Locates and follows the player in runs: the last known position, then a fresh one, then a watch.
  * A new run ends the previous one. If the device returns no position, an approximate one from the
- * network is used.
+ * network is used. `note` receives whatever has changed.
  */
-export function createLocator(listener: LocatorListener) {
+export function createLocator(note: (part: Partial<Position>) => void) {
   let live = false;
   let run = 0;
   let startedAt = 0;
@@ -104,8 +106,7 @@ export function createLocator(listener: LocatorListener) {
     fixedAt = monotonicNow();
     clearTimeout(silence);
     logFix(source, position);
-    listener.unresolved(false);
-    listener.located(locatedBy(source, position));
+    note({ ...placeOf(source, position), current: true, unresolved: false });
   };
 
   /** An approximate position never replaces a GPS position that is still recent. */
@@ -113,15 +114,15 @@ export function createLocator(listener: LocatorListener) {
 
   const locateRoughly = async (): Promise<boolean> => {
     if (!wantsRoughPlace()) return false;
-    listener.unresolved(false);
+    note({ unresolved: false });
     const coords = await networkPosition();
     if (!wantsRoughPlace()) return false;
     if (!coords) {
-      listener.unresolved(true);
+      note({ unresolved: true });
       return false;
     }
     const fixMeta = { source: 'ip', accuracyM: null, mocked: false, headingDeg: null } as const;
-    listener.located({ coords, fixMeta });
+    note({ coords, fixMeta, current: true });
     return true;
   };
 
@@ -163,7 +164,8 @@ export function createLocator(listener: LocatorListener) {
     const isCurrent = () => run === mine;
     startedAt = monotonicNow();
     allowed = null;
-    listener.outdated();
+    // The player may have moved since the last position.
+    note({ current: false });
 
     const source = { get: location.getPermission, request };
     const permission = await ensureForegroundPermission(source).catch(() => null);
@@ -173,7 +175,7 @@ export function createLocator(listener: LocatorListener) {
     if (permission && access) {
       canAskAgain = permission.canAskAgain;
       allowed = access;
-      listener.permission(access);
+      note({ permission: access });
     }
     if (access && access !== 'denied') return follow(isCurrent);
     const given = permission !== null && isGiven(permission);
@@ -234,7 +236,7 @@ export function createLocator(listener: LocatorListener) {
       if (!live) return;
       if (answer) canAskAgain = answer.canAskAgain;
       if (answer && isGiven(answer)) void startAgain();
-      else if (answer) listener.permission('denied');
+      else if (answer) note({ permission: 'denied' });
       if (answer?.status !== 'granted' && !answer?.canAskAgain) await openAppSettings();
     },
   };

@@ -9,7 +9,7 @@ import { type FixMeta, isFixTrustworthy } from '@/points/fix';
 export type GeoAccess = 'granted' | 'approximate' | 'denied';
 export type GeoPermission = 'unknown' | GeoAccess;
 
-type Position = {
+export type Position = {
   coords: LatLng | null;
   fixMeta: FixMeta | null;
   permission: GeoPermission;

@@ -4,12 +4,7 @@ import { location } from '@/platform/location/location';
 import { createLocator } from './locatorActions';
 import { forgetPosition, notePosition, usePlayerPosition } from './playerPositionStore';
 
-const locator = createLocator({
-  located: (place) => notePosition({ ...place, current: true }),
-  outdated: () => notePosition({ current: false }),
-  permission: (permission) => notePosition({ permission }),
-  unresolved: (unresolved) => notePosition({ unresolved }),
-});
+const locator = createLocator(notePosition);
 
 function follow(): () => void {
   locator.start();
