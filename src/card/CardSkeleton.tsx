@@ -10,7 +10,7 @@ import {
   typeBarHeight,
 } from '@/cards/cardMeasures';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { breathe } from '@/foundation/ui/motion';
+import { breathe, play } from '@/foundation/ui/motion';
 import { duration, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 
@@ -33,8 +33,7 @@ export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: strin
       return;
     }
     const pulse = breathe(opacity, { low: skeletonOpacityMin, halfMs: duration.scanSweep / 2 });
-    pulse.start();
-    return () => pulse.stop();
+    return play(pulse);
   }, [opacity, reduceMotion]);
   return (
     <Animated.View accessible aria-busy aria-label={accessibilityLabel} style={{ opacity }}>

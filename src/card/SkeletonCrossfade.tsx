@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
@@ -19,9 +19,7 @@ export function SkeletonCrossfade({ animate, placeholder, children }: Props) {
   const [covered, setCovered] = useState(animate);
   useEffect(() => {
     if (!covered) return;
-    const fade = fadeTo(curtain, 0, duration.fast);
-    fade.start(({ finished }) => finished && setCovered(false));
-    return () => fade.stop();
+    return play(fadeTo(curtain, 0, duration.fast), () => setCovered(false));
   }, [covered, curtain]);
   return (
     <View>

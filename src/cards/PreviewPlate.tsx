@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
 import { colors, font, fontMono } from '@/tokens/palette';
@@ -90,11 +90,9 @@ function useInkFade(wanted: Ink, ms: number) {
 
   const { fade } = shown;
   useEffect(() => {
-    const run = fadeTo(fade, 1, ms);
-    run.start(({ finished }) => {
-      if (finished) setShown((latest) => (latest.old ? { ...latest, old: null } : latest));
-    });
-    return () => run.stop();
+    return play(fadeTo(fade, 1, ms), () =>
+      setShown((latest) => (latest.old ? { ...latest, old: null } : latest)),
+    );
   }, [fade, ms]);
 
   return shown;

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, play } from '@/foundation/ui/motion';
 import { coachDelayMs, duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { CoachLine } from './CoachLine';
@@ -89,17 +89,14 @@ function useEntrance(visible: CoachMarkId | null, onGone: () => void) {
   useEffect(() => {
     setCoachShown(visible);
     if (!visible) {
-      const fade = fadeTo(opacity, 0, duration.fast);
-      fade.start(({ finished }) => finished && gone());
-      return () => fade.stop();
+      return play(fadeTo(opacity, 0, duration.fast), gone);
     }
     rise.setValue(reduceMotion ? 0 : reveal.summaryRows.rise);
     const entrance = Animated.parallel([
       fadeTo(opacity, 1, duration.base),
       animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
-    entrance.start();
-    return () => entrance.stop();
+    return play(entrance);
   }, [visible, opacity, rise, reduceMotion]);
   useEffect(() => () => setCoachShown(null), []);
 

@@ -7,7 +7,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
 import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -146,11 +146,7 @@ function ReportShell({ testID, still, onShown, children }: ReportShellProps) {
 
   useEffect(() => {
     if (still) return shown();
-    const fade = fadeTo(opacity, 1, duration.fast);
-    fade.start(({ finished }) => {
-      if (finished) shown();
-    });
-    return () => fade.stop();
+    return play(fadeTo(opacity, 1, duration.fast), shown);
   }, [still, opacity]);
 
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import { animateTo, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, radius, space } from '@/tokens/layout';
@@ -51,8 +51,7 @@ function useRise() {
       fadeTo(opacity, 1, duration.base),
       animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [opacity, rise]);
   return { opacity, transform: [{ translateY: rise }] };
 }

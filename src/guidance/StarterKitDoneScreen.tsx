@@ -18,7 +18,7 @@ import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
-import { animateTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useCallReadyHour } from '@/notifications/useCallReadyHour';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -162,8 +162,7 @@ function useStamp(state: RevealState): StickerLayer {
             animateTo(scale, settle),
           ])
         : jumpTo(scale);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [state, scale]);
   return { opacity, scale };
 }

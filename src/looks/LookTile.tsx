@@ -6,7 +6,7 @@ import type { ScannerState } from '@/contract/scanner';
 import { devicePreview, lookTile } from '@/foundation/lookColors';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
@@ -87,9 +87,7 @@ type WornProps = { worn: boolean; style: object; children?: React.ReactNode };
 function Worn({ worn, style, children }: WornProps) {
   const [opacity] = useState(() => new Animated.Value(worn ? 1 : 0));
   useEffect(() => {
-    const fade = fadeTo(opacity, worn ? 1 : 0, devicePreview.swapMs);
-    fade.start();
-    return () => fade.stop();
+    return play(fadeTo(opacity, worn ? 1 : 0, devicePreview.swapMs));
   }, [opacity, worn]);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { animateTo, easeOut } from '@/foundation/ui/motion';
+import { animateTo, easeOut, play } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
 
 const { peakOpacity, inMs, outMs } = reveal.flash;
@@ -16,8 +16,7 @@ export function ScreenFlash({ ink, startMs = 0 }: { ink: string; startMs?: numbe
       animateTo(opacity, { delay: startMs, dur: inMs }, { toValue: peakOpacity }),
       animateTo(opacity, { delay: 0, dur: outMs }, { toValue: 0, easing: easeOut }),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [opacity, startMs]);
   if (reduceMotion) return null;
   return (

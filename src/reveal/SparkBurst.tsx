@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { animateTo } from '@/foundation/ui/motion';
+import { animateTo, play } from '@/foundation/ui/motion';
 import type { reveal } from '@/tokens/reveal';
 import { Spark } from './Spark';
 
@@ -28,8 +28,7 @@ export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
         animateTo(spark, { delay: startMs + index * staggerMs, dur: lifeMs }),
       ),
     );
-    run.start(({ finished }) => setOver(finished));
-    return () => run.stop();
+    return play(run, () => setOver(true));
   }, [sparks, reduceMotion, startMs, staggerMs, lifeMs]);
 
   if (reduceMotion || over) return null;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from './revealState';
 
 /**
@@ -12,9 +12,7 @@ export function useFadeAt(state: RevealState, delayMs: number, inMs: number): An
   const [delay] = useState(delayMs);
 
   useEffect(() => {
-    const run = state === 'playing' ? fadeTo(value, 1, { delay, dur: inMs }) : jumpTo(value);
-    run.start();
-    return () => run.stop();
+    return play(state === 'playing' ? fadeTo(value, 1, { delay, dur: inMs }) : jumpTo(value));
   }, [state, value, delay, inMs]);
 
   return value;

@@ -5,7 +5,7 @@ import { interpolate, type PosterRevealTracks } from '@/cards/poster/posterTrack
 import { posterFinish, posterSparkSet, posterTier } from '@/cards/posterGeometry';
 import { type PosterRevealScore, type PosterStep, posterRevealScore } from '@/cards/posterScore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, type Curve, easeInOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, type Curve, easeInOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { posterStars } from '@/tokens/posterTokens';
 import type { RevealState } from './revealState';
@@ -60,9 +60,7 @@ export function useRevealSequence(input: Input) {
   useEffect(() => {
     if (state === 'still') return;
     const played = reduceMotion ? fadeIn(values) : playScore(values, score, tier);
-    const run = state === 'finished' ? endAll(values) : played;
-    run.start();
-    return () => run.stop();
+    return play(state === 'finished' ? endAll(values) : played);
   }, [state, reduceMotion, values, score, tier]);
 
   const sequence = useMemo(() => {

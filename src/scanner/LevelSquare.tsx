@@ -14,7 +14,7 @@ import {
 import { sceneTint } from '@/foundation/sceneTint';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { levelSquare, mapHud, radius, space } from '@/tokens/layout';
@@ -176,11 +176,7 @@ function SquareBody({ face, rim, ring, corner }: Paint & Shape) {
 
 function FadingPaint({ paint, shape }: { paint: Paint; shape: Shape }) {
   const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const fade = fadeTo(opacity, 1, devicePreview.swapMs);
-    fade.start();
-    return () => fade.stop();
-  }, [opacity]);
+  useEffect(() => play(fadeTo(opacity, 1, devicePreview.swapMs)), [opacity]);
   return <Animated.View style={[paintStyle(paint, shape), { opacity }]} />;
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -13,9 +13,7 @@ export function WaitingLine() {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const fade = fadeTo(opacity, 1, { delay: duration.slow, dur: duration.fast });
-    fade.start();
-    return () => fade.stop();
+    return play(fadeTo(opacity, 1, { delay: duration.slow, dur: duration.fast }));
   }, [opacity]);
   return (
     <View style={styles.ground}>

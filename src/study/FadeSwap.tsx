@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 
 type Props = {
@@ -20,11 +20,7 @@ export function FadeSwap({ from, to, live, height }: Props) {
 
   useEffect(() => {
     if (!swaps) return;
-    const run = fadeTo(progress, 1, duration.base);
-    run.start(({ finished }) => {
-      if (finished) setSwapped(true);
-    });
-    return () => run.stop();
+    return play(fadeTo(progress, 1, duration.base), () => setSwapped(true));
   }, [swaps, progress]);
 
   if (!swaps) return <View style={{ height }}>{to ?? from}</View>;

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { MaterialIconName } from '@/foundation/ui/iconNames';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
-import { animateTo, easeInOut } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, play } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { colors, depth } from '@/tokens/palette';
@@ -99,8 +99,7 @@ function StoneGlint({ width, height }: { width: number; height: number }) {
       { delay: reveal.headline.inMs, dur: glintMs },
       { easing: easeInOut },
     );
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [progress]);
   const band = width * glintWidth;
   const length = width + height;

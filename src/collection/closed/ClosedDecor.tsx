@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { sticker } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
@@ -36,8 +36,7 @@ export function ClosedSticker({ ink, album, state }: StickerProps) {
             reduceMotion ? jumpTo(scale) : fall,
           ])
         : Animated.parallel([jumpTo(opacity), jumpTo(scale)]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [state, reduceMotion, opacity, scale]);
 
   return (

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { AlbumSlot } from '@/contract/album';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, easeOut, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 import { albumClosedScreen } from '@/tokens/screens';
@@ -58,8 +58,7 @@ export function useCellMotion(
           ]),
         ),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [isPlaying]);
 
   return useMemo(() => {

@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
-import { animateTo, easeInOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealGlow } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
@@ -31,9 +31,7 @@ export const FindGlow = memo(function FindGlow(props: Props) {
     const played = reduceMotion
       ? fadeTo(value, rest, reduceMotionFadeMs)
       : glowAnimation(value, glow);
-    const run = state === 'finished' ? jumpTo(value, rest) : played;
-    run.start();
-    return () => run.stop();
+    return play(state === 'finished' ? jumpTo(value, rest) : played);
   }, [state, reduceMotion, value, glow, rest]);
 
   const side = width * findGlow.sizeRatio;

@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { interpolate } from '@/cards/poster/posterTracks';
-import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -39,9 +39,7 @@ export const FindStars = memo(function FindStars(props: Props) {
       const delay = startMs + index * findStars.stepMs;
       return animateTo(value, { delay, dur: findStars.inMs });
     });
-    const run = Animated.parallel(steps);
-    run.start();
-    return () => run.stop();
+    return play(Animated.parallel(steps));
   }, [state, reduceMotion, values, startMs]);
 
   const scale = width / refWidth;

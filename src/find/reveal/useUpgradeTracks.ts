@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import type { PosterUpgradeScore } from '@/cards/posterScore';
-import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { posterStars } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
@@ -43,9 +43,9 @@ export function useUpgradeTracks(
 
   useEffect(() => {
     if (!plays) return;
-    const run = state === 'finished' || reduceMotion ? toEnd(values, state) : play(values, score);
-    run.start();
-    return () => run.stop();
+    const run =
+      state === 'finished' || reduceMotion ? toEnd(values, state) : playUpgrade(values, score);
+    return play(run);
   }, [plays, state, score, reduceMotion, values]);
 
   const tracks = useMemo(() => {
@@ -71,7 +71,7 @@ function toEnd({ oldFace, oldRarity, glint, newFace, newRarity }: Values, state:
   ]);
 }
 
-const play = (
+const playUpgrade = (
   { oldFace, oldRarity, glint, newFace, newRarity }: Values,
   score: PosterUpgradeScore,
 ) =>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useScreenReader } from '@/foundation/screenReader';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
@@ -65,9 +65,7 @@ function PlateLayer({ active, state, children }: LayerProps) {
 
   useEffect(() => {
     const fade = fadeTo(opacity, target, duration.base);
-    const run = state === 'playing' ? fade : jumpTo(opacity, target);
-    run.start();
-    return () => run.stop();
+    return play(state === 'playing' ? fade : jumpTo(opacity, target));
   }, [state, opacity, target]);
 
   return (

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { play } from '@/foundation/ui/motion';
 import { blink } from '@/foundation/ui/pops';
 
 /** An opacity that flashes once, from `rest` and back to it. */
@@ -9,9 +10,7 @@ export function useBlink(rest: 0 | 1, blinks = true, delayMs = 0): Animated.Valu
   const plays = !useReduceMotion() && blinks;
   useEffect(() => {
     if (!plays) return;
-    const run = blink(opacity, rest, delayMs);
-    run.start();
-    return () => run.stop();
+    return play(blink(opacity, rest, delayMs));
   }, [plays, opacity, rest, delayMs]);
   return opacity;
 }

@@ -20,7 +20,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
-import { animateTo, fadeTo } from './motion';
+import { animateTo, fadeTo, play } from './motion';
 import { Press } from './Press';
 import { ScreenOverlay } from './ScreenOverlay';
 import { DEAD_DRAG_PX } from './sheetMotion';
@@ -191,8 +191,7 @@ function useEntrance() {
       fadeTo(opacity, 1, duration.fast),
       animateTo(below, { delay: 0, dur: duration.base }, { toValue: 0 }),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [opacity, below]);
   return { opacity, lift: { translateY: below } };
 }

@@ -7,7 +7,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
-import { fadeTo, springTo } from './motion';
+import { fadeTo, play, springTo } from './motion';
 import { ScreenModal } from './ScreenModal';
 import { ScreenOverlay } from './ScreenOverlay';
 import { TapArea } from './TapArea';
@@ -91,9 +91,7 @@ function useEntrance() {
 
   useEffect(() => {
     const { inMs, spring } = sheets.dialog;
-    const entrance = Animated.parallel([fadeTo(opacity, 1, inMs), springTo(scale, 1, spring)]);
-    entrance.start();
-    return () => entrance.stop();
+    return play(Animated.parallel([fadeTo(opacity, 1, inMs), springTo(scale, 1, spring)]));
   }, [opacity, scale]);
 
   return { opacity, scale };

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { hiddenFromScreenReader } from './hiddenFromScreenReader';
-import { fadeTo } from './motion';
+import { fadeTo, play } from './motion';
 
 type Props<Content> = {
   content: Content;
@@ -43,10 +43,9 @@ export function CrossFade<Content>(props: Props<Content>) {
   useEffect(() => {
     if (!change) return;
     const run = fadeTo(change.opacity, 1, ms);
-    run.start(({ finished }) => {
-      if (finished) setFaces((now) => (now.change === change ? { ...now, change: null } : now));
-    });
-    return () => run.stop();
+    return play(run, () =>
+      setFaces((now) => (now.change === change ? { ...now, change: null } : now)),
+    );
   }, [change, ms]);
 
   return (

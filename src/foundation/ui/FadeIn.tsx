@@ -1,17 +1,13 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { duration } from '@/tokens/layout';
-import { fadeTo } from './motion';
+import { fadeTo, play } from './motion';
 
 type Props = { ms?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** Fades its children in when mounted. */
 export function FadeIn({ ms = duration.base, style, children }: Props) {
   const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const run = fadeTo(opacity, 1, ms);
-    run.start();
-    return () => run.stop();
-  }, [opacity, ms]);
+  useEffect(() => play(fadeTo(opacity, 1, ms)), [opacity, ms]);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }

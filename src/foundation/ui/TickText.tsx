@@ -11,7 +11,7 @@ import {
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { reveal } from '@/tokens/reveal';
 import { FitText } from './FitText';
-import { animateTo } from './motion';
+import { animateTo, play } from './motion';
 import { Text } from './Text';
 
 type Value = string | number;
@@ -81,10 +81,7 @@ function Change({ from, to, onEnd }: { from: ReactNode; to: ReactNode; onEnd: ()
 
   useEffect(() => {
     const run = animateTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
-    run.start(({ finished }) => {
-      if (finished) end();
-    });
-    return () => run.stop();
+    return play(run, end);
   }, [progress]);
 
   const along = (start: number, finish: number) =>

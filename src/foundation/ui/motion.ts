@@ -52,6 +52,14 @@ export function fadeTo(
   return timing(value, { delay, dur: short }, { toValue, easing });
 }
 
+/** Starts an animation, and returns a function that stops it. `onEnd` runs if it was not stopped. */
+export function play(animation: Animated.CompositeAnimation, onEnd?: () => void) {
+  animation.start(({ finished }) => {
+    if (finished) onEnd?.();
+  });
+  return () => animation.stop();
+}
+
 /**
  * Sets a value at once, as an animation of 0 ms. After `setValue`, a native animation that was just
  * stopped could still report its last value and overwrite the new one.

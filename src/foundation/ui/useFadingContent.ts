@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
-import { fadeTo } from './motion';
+import { fadeTo, play } from './motion';
 
 /**
  * Fades content in and out. Removed content stays in `shown` until it has faded out. `before`: content
@@ -17,11 +17,9 @@ export function useFadingContent<Content>(
   if (current !== null && current !== shown) setShown(current);
 
   useEffect(() => {
-    const fade = fadeTo(opacity, current === null ? 0 : 1, ms);
-    fade.start(({ finished }) => {
-      if (finished && current === null) setShown(null);
+    return play(fadeTo(opacity, current === null ? 0 : 1, ms), () => {
+      if (current === null) setShown(null);
     });
-    return () => fade.stop();
   }, [current, opacity, ms]);
 
   return { shown, opacity };

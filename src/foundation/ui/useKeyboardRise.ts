@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { duration } from '@/tokens/layout';
-import { animateTo } from './motion';
+import { animateTo, play } from './motion';
 
 /**
  * Keeps the bottom of a modal above the on-screen keyboard. `covered` is the height that the
@@ -21,9 +21,7 @@ export function useKeyboardRise(active: boolean, windowHeight: number, bottomIns
     last.current = covered;
     if (way === 0) return;
     rise.setValue(way);
-    const run = animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 });
-    run.start();
-    return () => run.stop();
+    return play(animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }));
   }, [covered, rise]);
   return { covered, rise };
 }

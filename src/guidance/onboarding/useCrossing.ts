@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import type { OnboardingStepModel } from './onboardingModel';
@@ -30,16 +30,12 @@ export function useCrossing(model: OnboardingStepModel) {
         fadeTo(opacity, 1, duration.base),
         animateTo(rise, { delay: 0, dur: duration.base }),
       ]);
-      coming.start();
-      return () => coming.stop();
+      return play(coming);
     }
-    const going = fadeTo(opacity, 0, duration.fast);
-    going.start(({ finished }) => {
-      if (!finished) return;
+    return play(fadeTo(opacity, 0, duration.fast), () => {
       jumpTo(rise, 0).start();
       setContentKey(latest.current.contentKey);
     });
-    return () => going.stop();
   }, [isLeaving, model.contentKey, opacity, rise]);
 
   const finish = () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { easeOut, fadeTo, jumpTo, type Step } from '@/foundation/ui/motion';
+import { easeOut, fadeTo, jumpTo, play, type Step } from '@/foundation/ui/motion';
 
 type Options = {
   count: number;
@@ -29,9 +29,7 @@ export function useEntrance(options: Options) {
       const curve = linear ? Easing.linear : easeOut;
       return fadeTo(value, 1, reduceMotion ? { ...step, delay: 0 } : step, curve);
     });
-    const entrance = Animated.parallel(steps);
-    entrance.start();
-    return () => entrance.stop();
+    return play(Animated.parallel(steps));
   }, [active, linear, reduceMotion, values]);
 
   const first = useRef(finishToken).current;

@@ -7,7 +7,7 @@ import { useToastVisible } from '@/foundation/toastStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
 import { duration, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -87,9 +87,7 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   useEffect(() => {
     // Wait for the toast to fade out, or the two texts would overlap.
     const step = { delay: covered ? 0 : duration.fast, dur: duration.fast };
-    const fade = fadeTo(opacity, covered ? 0 : 1, step);
-    fade.start();
-    return () => fade.stop();
+    return play(fadeTo(opacity, covered ? 0 : 1, step));
   }, [covered, opacity]);
 
   return (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
 import { hapticCelebrateTick } from '@/foundation/haptics';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { chipGlyph } from '@/guidance/newbieWeek';
 import { LookGlyph } from '@/scanner/LookGlyph';
@@ -65,13 +65,10 @@ function useFill(playing: boolean, onDone: () => void): Animated.Value {
     if (!playing) return;
     opacity.setValue(0);
     const { chipDelayMs, fillMs } = reveal.newbieWeek;
-    const run = fadeTo(opacity, 1, { delay: chipDelayMs, dur: fillMs });
-    run.start(({ finished }) => {
-      if (!finished) return;
+    return play(fadeTo(opacity, 1, { delay: chipDelayMs, dur: fillMs }), () => {
       hapticCelebrateTick();
       done();
     });
-    return () => run.stop();
   }, [playing, opacity]);
   return opacity;
 }

@@ -5,7 +5,7 @@ import type { PointPreview } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
@@ -61,13 +61,10 @@ function useCrossFade(preview: PointPreview | null, ms: number) {
   useEffect(() => {
     if (inPlace && settled.current) return;
     settled.current = false;
-    const fade = fadeTo(opacity, inPlace ? 1 : 0, ms / 2);
-    fade.start(({ finished }) => {
-      if (!finished) return;
+    return play(fadeTo(opacity, inPlace ? 1 : 0, ms / 2), () => {
       if (inPlace) settled.current = true;
       else setShown(latest.current);
     });
-    return () => fade.stop();
   }, [inPlace, wanted, opacity]);
 
   return { shown, opacity };

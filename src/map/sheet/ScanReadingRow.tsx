@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { animateTo, cycle, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, cycle, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -74,8 +74,7 @@ function SweepTrack({ phase }: Pick<Props, 'phase'>) {
             animateTo(progress, { delay: 0, dur: duration.base }),
             fadeTo(runnerOpacity, 0, duration.base, Easing.linear),
           ]);
-    motion.start();
-    return () => motion.stop();
+    return play(motion);
   }, [phase, reduceMotion, progress, runnerOpacity]);
 
   const runner = width * SWEEP_RUNNER_RATIO;

@@ -7,7 +7,7 @@ import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindRow } from '@/find/summary/FindRow';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Icon } from '@/foundation/ui/Icon';
-import { animateTo, easeOut, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { revealStateOf } from '@/reveal/revealState';
 import {
@@ -110,8 +110,7 @@ function StudyStripReveal({ known, result, pulse }: StudyStripRevealProps) {
       fadeTo(cells, 1, { delay: STUDY_CELLS_AT_MS, dur: reveal.counterTick.ms }),
       ...(pulses ? [animateTo(swell, { delay: STUDY_PULSE_AT_MS, dur: STUDY_STAR_MS })] : []),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [shine, cells, swell, pulses]);
 
   const before = Math.max(1, result.step - 1);

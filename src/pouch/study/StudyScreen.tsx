@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { duration } from '@/tokens/layout';
@@ -67,11 +67,9 @@ function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
   const [opacity] = useState(() => new Animated.Value(first ? 1 : 0));
   const left = useEffectEvent(onLeft);
   useEffect(() => {
-    const fade = fadeTo(opacity, leaving ? 0 : 1, duration.base);
-    fade.start(({ finished }) => {
-      if (finished && leaving) left();
+    return play(fadeTo(opacity, leaving ? 0 : 1, duration.base), () => {
+      if (leaving) left();
     });
-    return () => fade.stop();
   }, [leaving, opacity]);
   return (
     <Animated.View

@@ -5,7 +5,7 @@ import { silhouetteImageUrl } from '@/cards/assetUrls';
 import { PreviewPlate } from '@/cards/PreviewPlate';
 import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { DrumCandidate } from '@/contract/mapPoints';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -74,10 +74,9 @@ function useStripFade(strip: Animated.Value, shown: boolean, fixed: boolean): bo
     const fade = shown
       ? fadeTo(strip, 1, sweepDrum.inMs)
       : fadeTo(strip, 0, { delay, dur: duration.base });
-    fade.start(({ finished }) => {
-      if (finished && shown) setEntered(true);
+    return play(fade, () => {
+      if (shown) setEntered(true);
     });
-    return () => fade.stop();
   }, [strip, shown]);
   useEffect(() => () => jumpTo(strip, 0).start(), [strip]);
   return hasEntered;

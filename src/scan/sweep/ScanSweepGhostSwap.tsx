@@ -1,6 +1,6 @@
 import { memo, useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { ScanSweepSilhouette, type SilhouetteLook } from './ScanSweepSilhouette';
 
 type Ghost = { url: string | null; monogram: string; unowned: boolean };
@@ -47,11 +47,9 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
   useEffect(() => {
     if (!outgoing || !ready) return;
     const run = fadeTo(outgoing.mix, 1, Math.max(0, swapMs));
-    run.start(({ finished }) => {
-      if (!finished) return;
-      setSwap((now) => (now.outgoing === outgoing ? { ...now, outgoing: null } : now));
-    });
-    return () => run.stop();
+    return play(run, () =>
+      setSwap((now) => (now.outgoing === outgoing ? { ...now, outgoing: null } : now)),
+    );
   }, [outgoing, ready, swapMs]);
 
   const fading = outgoing !== null && outgoing.layer.key !== key;

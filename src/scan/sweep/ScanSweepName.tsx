@@ -5,7 +5,7 @@ import { typeChipIcon } from '@/cards/cardMeasures';
 import { TermLabel } from '@/cards/TermLabel';
 import type { CardKind } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
-import { animateTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -99,8 +99,7 @@ function useNameEntrance(main: string | null, reduceMotion: boolean) {
             animateTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
           ],
     );
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [main, reduceMotion, text, chip]);
   return { text, chip };
 }

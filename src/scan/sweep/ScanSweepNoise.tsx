@@ -1,7 +1,7 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
@@ -56,15 +56,11 @@ export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
     }
     const half = (toValue: number) =>
       animateTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
-    const loop = repeat([half(1), half(-1)]);
-    loop.start();
-    return () => loop.stop();
+    return play(repeat([half(1), half(-1)]));
   }, [drift, still]);
 
   useEffect(() => {
-    const run = fadeTo(fade, settled ? 0 : 1, sweepNoiseFadeMs, Easing.out(Easing.ease));
-    run.start();
-    return () => run.stop();
+    return play(fadeTo(fade, settled ? 0 : 1, sweepNoiseFadeMs, Easing.out(Easing.ease)));
   }, [fade, settled]);
 
   if (level <= 0 && settled) return null;

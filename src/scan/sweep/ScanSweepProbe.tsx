@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -76,9 +76,7 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
   const look = bright ? looks.bright : looks.usual;
   const shown = useRef(new Animated.Value(1)).current;
   useEffect(() => {
-    const run = fadeTo(shown, live ? 1 : 0, duration.fast, Easing.out(Easing.ease));
-    run.start();
-    return () => run.stop();
+    return play(fadeTo(shown, live ? 1 : 0, duration.fast, Easing.out(Easing.ease)));
   }, [live, shown]);
 
   const padTop = frameHeight + gapHeight + nameSlotHeight + corridorHeight;

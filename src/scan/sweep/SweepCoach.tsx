@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { announce } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
-import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { coachDelayMs, coachMark, duration, fit, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -82,11 +82,7 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
   useEffect(() => {
     if (!active) {
       if (!begun.current) return;
-      const fade = fadeTo(opacity, 0, duration.fast);
-      fade.start(({ finished }) => {
-        if (finished) setGone(true);
-      });
-      return () => fade.stop();
+      return play(fadeTo(opacity, 0, duration.fast), () => setGone(true));
     }
     begun.current = true;
     const enter = Animated.sequence([

@@ -12,7 +12,7 @@ import {
   soundCelebrateNew,
   soundPartSnap,
 } from '@/foundation/sounds';
-import { animateTo, easeInOut, fadeTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, fadeTo, play } from '@/foundation/ui/motion';
 import type { Celebration } from '@/reveal/celebration';
 import { useTimedCues } from '@/reveal/useTimedCues';
 import { reveal } from '@/tokens/reveal';
@@ -55,7 +55,7 @@ export function useCelebrationScore(
   reduceMotion: boolean,
 ) {
   const [score] = useState(newScore);
-  const skip = useTimedCues(momentCue(active ? celebration : null), active, play);
+  const skip = useTimedCues(momentCue(active ? celebration : null), active, playCue);
 
   useEffect(() => {
     if (!active) return;
@@ -70,11 +70,10 @@ export function useCelebrationScore(
       ]),
       animateTo(counter, at(settledMs, counterTick.ms)),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [active, reduceMotion, score]);
 
   return { score, skip };
 }
 
-const play = (cue: () => void) => cue();
+const playCue = (cue: () => void) => cue();

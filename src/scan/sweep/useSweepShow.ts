@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticSweepFix } from '@/foundation/haptics';
 import { soundSweepClick } from '@/foundation/sounds';
-import { animateTo, easeOut, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
@@ -129,7 +129,6 @@ function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
       jumpTo(driftEnter, slideMs > 0 && !reduceMotion ? 0 : 1),
       animateTo(driftEnter, { delay: 0, dur: slideMs }, { easing: arriving }),
     ]);
-    run.start();
-    return () => run.stop();
+    return play(run);
   }, [landShows, slideMs, reduceMotion, driftEnter]);
 }

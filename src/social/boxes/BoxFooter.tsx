@@ -5,7 +5,7 @@ import { FadeIn } from '@/foundation/ui/FadeIn';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import type { TextKey } from '@/i18n/textKeys';
@@ -103,11 +103,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
 function GivingWay({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(1));
   const [gone, setGone] = useState(false);
-  useEffect(() => {
-    const run = fadeTo(opacity, 0, duration.fast);
-    run.start(({ finished }) => setGone(finished));
-    return () => run.stop();
-  }, [opacity]);
+  useEffect(() => play(fadeTo(opacity, 0, duration.fast), () => setGone(true)), [opacity]);
   if (gone) return null;
   return (
     <Animated.View {...hiddenFromScreenReader} style={[styles.givingWay, { opacity }]}>

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, fadeTo, jumpTo, repeat } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { invite } from '@/tokens/screens';
@@ -54,9 +54,7 @@ export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMo
 
   useEffect(() => {
     if (!arrives) return;
-    const run = animateTo(scale, { delay: 0, dur: duration.base }, { toValue: 1 });
-    run.start();
-    return () => run.stop();
+    return play(animateTo(scale, { delay: 0, dur: duration.base }, { toValue: 1 }));
   }, [arrives, scale]);
 
   useEffect(() => {

@@ -6,7 +6,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
-import { animateTo } from '@/foundation/ui/motion';
+import { animateTo, play } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, keySlotSm, radius, screenGutter, space, touchMin } from '@/tokens/layout';
@@ -90,10 +90,7 @@ function useFolding(closing: boolean, onGone: () => void): Animated.Value {
   useEffect(() => {
     if (!closing) return;
     const run = animateTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
-    run.start(({ finished }) => {
-      if (finished) gone();
-    });
-    return () => run.stop();
+    return play(run, gone);
   }, [closing, room]);
   return room;
 }

@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 import type { LatLng } from '@/contract/calls';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { animateTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { monotonicNow } from '@/platform/clock/clock';
 import { MovedView } from '@/platform/map/MovedView';
@@ -63,9 +63,7 @@ export const SignalPip = memo(function SignalPip({
     const from = Math.max(0, share);
     grown.setValue(from);
     const step = { delay: Math.max(0, appearAt - now), dur: (1 - from) * appear.ms };
-    const growth = animateTo(grown, step, { easing: Easing.linear });
-    growth.start();
-    return () => growth.stop();
+    return play(animateTo(grown, step, { easing: Easing.linear }));
   }, [appearAt, reduceMotion, grown]);
 
   // While the sign pops in, the pip grows with it and needs no other entrance.

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import type { LatLng } from '@/contract/calls';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
@@ -103,8 +103,7 @@ function RangeLabel({ place, radiusM, shownAt }: RangeLabelProps) {
       fadeTo(opacity, 1, { delay: Math.max(0, shownAt - monotonicNow()), dur: duration.fast }),
       fadeTo(opacity, 0, { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs }),
     ]);
-    show.start();
-    return () => show.stop();
+    return play(show);
   }, [shownAt, opacity]);
 
   return (
