@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useState } from 'react';
+import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Look } from '@/contract/looks';
@@ -6,7 +6,6 @@ import type { ScannerState } from '@/contract/scanner';
 import { devicePreview, lookTile } from '@/foundation/lookColors';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
-import { fadeTo, play } from '@/foundation/ui/motion';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';

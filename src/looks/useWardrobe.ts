@@ -6,6 +6,7 @@ import type { Look } from '@/contract/looks';
 import { announce } from '@/foundation/announce';
 import { deviceLookColors, devicePreview } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
+import { useTimeout } from '@/foundation/useTimeout';
 import { withLook } from '@/scanner/levelLook';
 import { isLookWorn, useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
 import { conditionHint } from './lookTexts';
@@ -73,11 +74,7 @@ export function useWardrobe() {
 /** Shows a message for a limited time, and announces it to screen readers. */
 function useMessage() {
   const [message, setMessage] = useState<{ text: string } | null>(null);
-  useEffect(() => {
-    if (!message) return;
-    const timer = setTimeout(() => setMessage(null), devicePreview.hintHoldMs);
-    return () => clearTimeout(timer);
-  }, [message]);
+  useTimeout(() => setMessage(null), message ? devicePreview.hintHoldMs : null, message);
   const tell = useCallback((text: string) => {
     setMessage({ text });
     announce(text);

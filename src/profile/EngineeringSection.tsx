@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isRelaxedRangeGranted } from '@/api/relaxedRange';
@@ -11,6 +11,7 @@ import { ProfileSectionTitle } from '@/foundation/ui/ProfileSettingsPlate';
 import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
 import { Text } from '@/foundation/ui/Text';
+import { useTimeout } from '@/foundation/useTimeout';
 import {
   NOTIFY_PROBE_DELAY_SEC,
   runServerPushProbe,
@@ -80,11 +81,7 @@ type NotificationProbesProps = { request: () => Promise<boolean> };
 function PhoneProbe({ request }: NotificationProbesProps) {
   const { t } = useTranslation();
   const [state, setState] = useState<PhoneProbeState>('idle');
-  useEffect(() => {
-    if (state !== 'armed') return;
-    const timer = setTimeout(() => setState('idle'), sec * 1000);
-    return () => clearTimeout(timer);
-  }, [state]);
+  useTimeout(() => setState('idle'), state === 'armed' ? sec * 1000 : null);
 
   const run = async () => {
     if (!(await request())) return setState('blocked');

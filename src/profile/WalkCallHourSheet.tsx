@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
+import { useTimeout } from '@/foundation/useTimeout';
 import { duration, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall, profileScreen } from '@/tokens/screens';
@@ -45,13 +46,8 @@ function Hours({
 }: HoursProps & { onChosen: () => void }) {
   const { t } = useTranslation();
   const [picked, setPicked] = useState<number | null>(null);
-  const chosen = useEffectEvent(onChosen);
   // Show the choice for a short time before the sheet closes.
-  useEffect(() => {
-    if (picked === null) return;
-    const timer = setTimeout(() => chosen(), duration.base);
-    return () => clearTimeout(timer);
-  }, [picked]);
+  useTimeout(onChosen, picked === null ? null : duration.base, picked);
 
   const hours = Array.from({ length: Math.max(0, maxHour - minHour + 1) }, (_, at) => minHour + at);
   const rows = Array.from({ length: Math.ceil(hours.length / columns) }, (_, row) =>

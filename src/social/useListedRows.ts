@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import { gifts } from '@/tokens/screens';
 import { mergePendingRows } from './gifts/giftWording';
 
@@ -55,10 +56,6 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
 /** The row that shows a temporary note. */
 export function useRowNote() {
   const [note, setNote] = useState<{ id: string } | null>(null);
-  useEffect(() => {
-    if (!note) return;
-    const timer = setTimeout(() => setNote(null), gifts.pending.errorMs);
-    return () => clearTimeout(timer);
-  }, [note]);
+  useTimeout(() => setNote(null), note ? gifts.pending.errorMs : null, note);
   return { id: note?.id ?? null, show: (id: string) => setNote({ id }) };
 }

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useTimeout } from '@/foundation/useTimeout';
 import { homeCall } from '@/tokens/screens';
 
 /**
@@ -17,18 +18,10 @@ export function useCrustReveal<Answer>(
   const live = shown !== null && !finished;
   const lastsMs = shown === null ? 0 : endMs(shown, reduceMotion);
 
-  useEffect(() => {
-    if (!cleared) return;
-    // Wait until the last pieces have fallen.
-    const timer = setTimeout(() => setCrustGone(true), homeCall.rub.fallMs);
-    return () => clearTimeout(timer);
-  }, [cleared]);
+  // Wait until the last pieces have fallen.
+  useTimeout(() => setCrustGone(true), cleared ? homeCall.rub.fallMs : null);
 
-  useEffect(() => {
-    if (!live) return;
-    const timer = setTimeout(() => setFinished(true), lastsMs);
-    return () => clearTimeout(timer);
-  }, [live, lastsMs]);
+  useTimeout(() => setFinished(true), live ? lastsMs : null);
 
   return {
     /** The response, once the crust is removed. */

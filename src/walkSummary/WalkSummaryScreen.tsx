@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -12,6 +12,7 @@ import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
+import { useTimeout } from '@/foundation/useTimeout';
 import { ChainFooter } from '@/guidance/ChainFooter';
 import { formatNumberDown } from '@/i18n/formatNumberDown';
 import { localeOf } from '@/i18n/localeOf';
@@ -92,10 +93,7 @@ function useTelling(endAt: number) {
   const [skipped, setSkipped] = useState(false);
   const [over, setOver] = useState(false);
   const [endMs] = useState(endAt);
-  useEffect(() => {
-    const timer = setTimeout(() => setOver(true), endMs);
-    return () => clearTimeout(timer);
-  }, [endMs]);
+  useTimeout(() => setOver(true), endMs);
 
   const ended = skipped || reduceMotion;
   const state: RevealState = still ? 'still' : ended ? 'finished' : 'playing';

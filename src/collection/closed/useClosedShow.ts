@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
+import { useTimeout } from '@/foundation/useTimeout';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 
@@ -33,11 +34,7 @@ export function useClosedShow(
   const latest = useRef(onMoment);
   latest.current = onMoment;
 
-  useEffect(() => {
-    if (state !== null) return;
-    const timer = setTimeout(() => setState('playing'), isReady ? 0 : mostWaitMs);
-    return () => clearTimeout(timer);
-  }, [state, isReady]);
+  useTimeout(() => setState('playing'), state === null ? (isReady ? 0 : mostWaitMs) : null);
 
   useEffect(() => {
     if (state !== 'playing') return;

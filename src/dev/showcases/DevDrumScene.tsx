@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
+import { useTimeout } from '@/foundation/useTimeout';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { useScanLayers } from '@/scan/sweep/scanLayersStore';
 import { useSweepCoachStore } from '@/scan/sweep/sweepCoachStore';
@@ -75,11 +76,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
 
   const { answerFrom, answerAfterMs, result } = fixture;
   const isTimed = answerFrom === 'mount' || passed;
-  useEffect(() => {
-    if (!isTimed) return;
-    const timer = setTimeout(() => setAnswer(result), answerAfterMs);
-    return () => clearTimeout(timer);
-  }, [isTimed, answerAfterMs, result]);
+  useTimeout(() => setAnswer(result), isTimed ? answerAfterMs : null, result);
 
   // The scene also closes when another case replaces it. Then there must be no back navigation.
   const isGone = useRef(false);

@@ -6,6 +6,7 @@ import { posterHeight } from '@/cards/posterGeometry';
 import { hapticCelebrateTick } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundCelebrateStamp, soundSealStamp, soundShinyCard } from '@/foundation/sounds';
+import { useTimeout } from '@/foundation/useTimeout';
 import type { RevealCueKind } from '@/reveal/revealPlan';
 import type { RevealState, StageMode } from '@/reveal/revealState';
 import { useRevealSequence } from '@/reveal/useRevealSequence';
@@ -118,11 +119,7 @@ const skippingTapMs = duration.fast;
 /** True after the reveal, when a press on the poster opens the card. */
 function useRevealEnd(state: RevealState, endMs: number): boolean {
   const [ended, setEnded] = useState(state === 'still');
-  useEffect(() => {
-    if (ended) return;
-    const timer = setTimeout(() => setEnded(true), state === 'finished' ? skippingTapMs : endMs);
-    return () => clearTimeout(timer);
-  }, [ended, state, endMs]);
+  useTimeout(() => setEnded(true), ended ? null : state === 'finished' ? skippingTapMs : endMs);
   return ended;
 }
 

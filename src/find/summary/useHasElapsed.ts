@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import type { RevealState } from '@/reveal/revealState';
 
 /**
@@ -8,16 +9,11 @@ import type { RevealState } from '@/reveal/revealState';
 export function useHasElapsed(state: RevealState, atMs: number, onCome?: () => void): boolean {
   const [come, setCome] = useState(false);
   const [delay] = useState(atMs);
-  const told = useEffectEvent(() => onCome?.());
-
-  useEffect(() => {
-    if (state !== 'playing' || come) return;
-    const timer = setTimeout(() => {
-      setCome(true);
-      told();
-    }, delay);
-    return () => clearTimeout(timer);
-  }, [state, come, delay]);
-
-  return come || state !== 'playing';
+  const isPlaying = state === 'playing';
+  const arrive = () => {
+    setCome(true);
+    onCome?.();
+  };
+  useTimeout(arrive, isPlaying && !come ? delay : null);
+  return come || !isPlaying;
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { announce } from '@/foundation/announce';
+import { useTimeout } from '@/foundation/useTimeout';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { KeyButton } from './KeyButton';
@@ -29,10 +30,7 @@ const NOTICED_MS = 1000;
 export function Status(props: StatusProps) {
   const { kind, text, children, style } = props;
   const isLoading = kind === 'loading';
-  useEffect(() => {
-    const timer = setTimeout(() => announce(text), isLoading ? NOTICED_MS : 0);
-    return () => clearTimeout(timer);
-  }, [isLoading, text]);
+  useTimeout(() => announce(text), isLoading ? NOTICED_MS : 0, text);
 
   if (isLoading && children) {
     return (

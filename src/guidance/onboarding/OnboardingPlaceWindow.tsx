@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { eras } from '@/cards/eras';
@@ -7,6 +7,7 @@ import { sceneTint } from '@/foundation/sceneTint';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
+import { useTimeout } from '@/foundation/useTimeout';
 import { motifNodes } from '@/scan/sweep/Motifs';
 import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
 import { duration, emptyStateIconSize, fit, radius, space, stroke } from '@/tokens/layout';
@@ -138,11 +139,7 @@ const PlaceChip = ({ field, children }: { field: string; children: string }) => 
 
 /** Plays a tick when the labels appear, once for each place. */
 function useTick(place: string | null): void {
-  useEffect(() => {
-    if (place === null) return;
-    const tick = setTimeout(soundUiTick, isMotionReduced() ? 0 : chipsAt);
-    return () => clearTimeout(tick);
-  }, [place]);
+  useTimeout(soundUiTick, place === null ? null : isMotionReduced() ? 0 : chipsAt, place);
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { announce } from '@/foundation/announce';
@@ -8,6 +8,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo, play } from '@/foundation/ui/motion';
+import { useTimeout } from '@/foundation/useTimeout';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
 import { duration, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -74,15 +75,9 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
-  const sayHint = useEffectEvent(() => announce(text));
   // Announce a countdown once, not every second.
   const news = counting ? 'wait' : text;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: announces the latest text
-  useEffect(() => {
-    if (covered) return;
-    const timer = setTimeout(() => sayHint(), SAID_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [covered, news]);
+  useTimeout(() => announce(text), covered ? null : SAID_AFTER_MS, news);
 
   useEffect(() => {
     // Wait for the toast to fade out, or the two texts would overlap.

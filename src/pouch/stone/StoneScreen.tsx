@@ -14,6 +14,7 @@ import { useToastStore } from '@/foundation/toastStore';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';
@@ -146,11 +147,7 @@ function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
     if (!shown.replayed) enqueueBadgeUps(shown.badgeUp);
   }, [shown, stoneId]);
 
-  useEffect(() => {
-    if (!live || loudness !== 'large') return;
-    const timer = setTimeout(hapticCelebrateSuccess, reveal.halo.startMs);
-    return () => clearTimeout(timer);
-  }, [live, loudness]);
+  useTimeout(hapticCelebrateSuccess, live && loudness === 'large' ? reveal.halo.startMs : null);
 
   return { ...show, loudness };
 }

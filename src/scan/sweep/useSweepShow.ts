@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticSweepFix } from '@/foundation/haptics';
 import { soundSweepClick } from '@/foundation/sounds';
 import { animateTo, easeOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
-import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
+import { useTimeout } from '@/foundation/useTimeout';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
 import type { SweepDriftArrow } from './sweepBuild';
@@ -60,7 +60,10 @@ export function useSweepShow(props: Props) {
 }
 
 function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props): void {
-  const lockOn = useEffectEvent(() => {
+  const done = useRef(false);
+  useEffect(() => {
+    if (!lockedOn || done.current) return;
+    done.current = true;
     soundSweepClick();
     if (fixHaptic) hapticSweepFix();
     const { silhouetteReveal, bracketSeat, reveal, dim } = show;
@@ -80,10 +83,7 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
         animateTo(dim, { delay: undimAtMs - dimMs, dur: dimMs }, { easing: softly }),
       ]),
     ]).start();
-  });
-  useEffect(() => {
-    if (lockedOn) lockOn();
-  }, [lockedOn]);
+  }, [lockedOn, fixHaptic, reduceMotion, show]);
 }
 
 /**
@@ -92,14 +92,18 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
  */
 function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
   const [settled, setSettled] = useState(false);
-  const settle = () => setSettled(true);
-  useTimedCallbacks([[reduceMotion ? 0 : sweepFix.undimAtMs, settle]], lockedOn && hasDrum);
+  const due = lockedOn && hasDrum;
+  useTimeout(() => setSettled(true), due ? (reduceMotion ? 0 : sweepFix.undimAtMs) : null);
   return settled;
 }
 
 /** Moves the probe once across a known ground while the ground fades in. */
 function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props): void {
-  const play = useEffectEvent(() => {
+  const done = useRef(false);
+  const short = view.mode === 'short';
+  useEffect(() => {
+    if (!short || done.current) return;
+    done.current = true;
     if (reduceMotion) {
       fadeTo(recall, 1, duration.fast).start();
       return;
@@ -112,23 +116,25 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
       animateTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
       animateTo(sweepX, back, { toValue: homeX, easing: ease }),
     ]).start();
-  });
-  const short = view.mode === 'short';
-  useEffect(() => {
-    if (short) play();
-  }, [short]);
+  }, [short, recall, sweepX, reduceMotion]);
 }
 
 /** Slides the land in from its former position. Repeats when the picture is built again. */
 function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
   const { landShows, drift, reduceMotion } = props;
-  const slideMs = drift?.durationMs ?? 0;
+  const slides = landShows && drift !== null && !reduceMotion;
+  const latest = useRef(drift);
+  latest.current = drift;
   useEffect(() => {
     if (!landShows) return;
+    if (!slides || !latest.current) {
+      jumpTo(driftEnter).start();
+      return;
+    }
     const run = Animated.sequence([
-      jumpTo(driftEnter, slideMs > 0 && !reduceMotion ? 0 : 1),
-      animateTo(driftEnter, { delay: 0, dur: slideMs }, { easing: arriving }),
+      jumpTo(driftEnter, 0),
+      animateTo(driftEnter, { delay: 0, dur: latest.current.durationMs }, { easing: arriving }),
     ]);
     return play(run);
-  }, [landShows, slideMs, reduceMotion, driftEnter]);
+  }, [landShows, slides, driftEnter]);
 }

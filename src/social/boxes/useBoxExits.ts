@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { tellClosedAlbum } from '@/api/stores/closedAlbumStore';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { soundUiTick } from '@/foundation/sounds';
+import { useTimeout } from '@/foundation/useTimeout';
 import { duration } from '@/tokens/layout';
 import { carryAlbum, noteHandoff, takeCarriedAlbum } from './boxChainStore';
 import type { BoxQueueEntry } from './boxQueue';
@@ -43,16 +44,12 @@ export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) 
     if (closed) carryAlbum(closed);
     setLeaving(true);
   };
-  const handOff = useEffectEvent(() => {
+  const handOff = () => {
     noteHandoff();
     if (next) openBoxEntry(next, { replace: true });
     else router.dismissTo('/');
-  });
-  useEffect(() => {
-    if (!leaving) return;
-    const timer = setTimeout(() => handOff(), duration.fast);
-    return () => clearTimeout(timer);
-  }, [leaving]);
+  };
+  useTimeout(handOff, leaving ? duration.fast : null);
 
   const toCard = () => {
     const id = result?.card?.id;

@@ -8,6 +8,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
+import { useTimeout } from '@/foundation/useTimeout';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -101,11 +102,7 @@ function useRemoval(friendId: string, onRemoved: () => void) {
   const remove = useRemoveFriend();
   const isRunning = useRef(false);
   const [phase, setPhase] = useState<'idle' | 'armed' | 'running'>('idle');
-  useEffect(() => {
-    if (phase !== 'armed') return;
-    const timer = setTimeout(() => setPhase('idle'), gifts.friend.confirmMs);
-    return () => clearTimeout(timer);
-  }, [phase]);
+  useTimeout(() => setPhase('idle'), phase === 'armed' ? gifts.friend.confirmMs : null);
 
   const run = async () => {
     if (isRunning.current) return;

@@ -3,6 +3,7 @@ import { type HostInstance, StyleSheet, TextInput, View } from 'react-native';
 import { useTitleRef } from '@/foundation/ui/FocusScope';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { duration, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
@@ -62,10 +63,7 @@ export function CodeField(props: Props) {
 
 /** Android shows no keyboard for a field in a modal that is still sliding in. */
 function useKeyboardAtOnce(field: RefObject<HostInstance | null>): void {
-  useEffect(() => {
-    const timer = setTimeout(() => field.current?.focus(), duration.slow);
-    return () => clearTimeout(timer);
-  }, [field]);
+  useTimeout(() => field.current?.focus(), duration.slow);
 }
 
 const { height, padX, ring } = invite.field;

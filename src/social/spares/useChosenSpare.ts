@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import { type ChosenSpare, keepChosen } from './chosenSpare';
 
 /** Long enough for the player to notice the change. */
@@ -19,11 +20,7 @@ export function useChosenSpare<Spare extends { sampleId: string }>(
   const replaced = chosen?.replaced ?? 0;
   const [seen, setSeen] = useState(0);
   const rests = replaced !== seen;
-  useEffect(() => {
-    if (!rests) return;
-    const timer = setTimeout(() => setSeen(replaced), restMs);
-    return () => clearTimeout(timer);
-  }, [rests, replaced]);
+  useTimeout(() => setSeen(replaced), rests ? restMs : null, replaced);
 
   return {
     spare: spares.find(({ sampleId }) => sampleId === chosen?.sampleId) ?? null,

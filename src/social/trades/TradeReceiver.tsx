@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
+import { useTimeout } from '@/foundation/useTimeout';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
@@ -57,9 +58,5 @@ function useLateBox(): void {
   const late = useUnseenTrades(({ kept }) =>
     kept.find(({ tradeId }) => tradeId && boxes[tradeId] && !shownIds.includes(tradeId)),
   )?.tradeId;
-  useEffect(() => {
-    if (!looks || !late) return;
-    const timer = setTimeout(() => openTradeBox(late), patienceMs);
-    return () => clearTimeout(timer);
-  }, [looks, late]);
+  useTimeout(() => late && openTradeBox(late), looks && late ? patienceMs : null, late);
 }

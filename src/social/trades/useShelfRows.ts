@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
+import { useTimeout } from '@/foundation/useTimeout';
 import { trades } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { classifyGiftRevokeError } from '../gifts/giftErrors';
@@ -99,15 +100,11 @@ export function useShelfRows(
     if (failure.kind === 'offline') note.show(id);
   };
 
-  useEffect(() => {
-    if (!traded) return;
-    const { tradeId } = traded;
-    const timer = setTimeout(
-      () => end(tradeId === null ? null : () => openTradeBox(tradeId)),
-      trades.shelf.tradedMs,
-    );
-    return () => clearTimeout(timer);
-  }, [traded]);
+  const showTrade = () => {
+    const tradeId = traded?.tradeId;
+    finish(tradeId ? () => openTradeBox(tradeId) : null);
+  };
+  useTimeout(showTrade, traded ? trades.shelf.tradedMs : null);
 
   const [openedEmpty, setOpenedEmpty] = useState<boolean | null>(null);
   if (openedEmpty === null && aside.rows) setOpenedEmpty(aside.rows.length === 0);

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { TradePair } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
+import { useTimeout } from '@/foundation/useTimeout';
 import { trades } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { useChosenSpare } from '../spares/useChosenSpare';
@@ -22,12 +23,7 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
   const [refused, setRefused] = useState<TradeFailure | null>(null);
   const over = refused !== null && failureEndsSheet(refused);
 
-  const end = useEffectEvent(finish);
-  useEffect(() => {
-    if (!over) return;
-    const timer = setTimeout(() => end(), trades.sheet.takenMs);
-    return () => clearTimeout(timer);
-  }, [over]);
+  useTimeout(() => finish(), over ? trades.sheet.takenMs : null);
 
   const fail = (error: unknown) => {
     const failure = classifyTradeError(error);

@@ -1,4 +1,5 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import { monotonicNow } from '@/platform/clock/clock';
 import { duration } from '@/tokens/layout';
 import type { FlagAppear } from '../../explore/mapRequestsStore';
@@ -43,11 +44,7 @@ export function useFlagAppearance(input: Input) {
     return () => clearTimeout(timer);
   }, [token]);
 
-  useEffect(() => {
-    if (!run) return;
-    const timer = setTimeout(() => setRun(null), flagAppearMs(run.reduceMotion) + handOverMs);
-    return () => clearTimeout(timer);
-  }, [run]);
+  useTimeout(() => setRun(null), run ? flagAppearMs(run.reduceMotion) + handOverMs : null, run);
 
   return { run, appearingFlagId: waiting?.pointId ?? null };
 }
