@@ -89,7 +89,7 @@ function useEntrance(visible: CoachMarkId | null, onGone: () => void) {
   useEffect(() => {
     setCoachShown(visible);
     if (!visible) {
-      return play(fadeTo(opacity, 0, duration.fast), gone);
+      return play(fadeTo(opacity, 0, duration.fast), () => gone());
     }
     rise.setValue(reduceMotion ? 0 : reveal.summaryRows.rise);
     const entrance = Animated.parallel([

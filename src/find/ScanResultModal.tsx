@@ -146,7 +146,7 @@ function ReportShell({ testID, still, onShown, children }: ReportShellProps) {
 
   useEffect(() => {
     if (still) return shown();
-    return play(fadeTo(opacity, 1, duration.fast), shown);
+    return play(fadeTo(opacity, 1, duration.fast), () => shown());
   }, [still, opacity]);
 
   return (

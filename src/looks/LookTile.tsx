@@ -8,6 +8,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
@@ -84,10 +85,7 @@ type WornProps = { worn: boolean; style: object; children?: React.ReactNode };
 
 /** Marks the look that is worn, and fades when that changes. */
 function Worn({ worn, style, children }: WornProps) {
-  const [opacity] = useState(() => new Animated.Value(worn ? 1 : 0));
-  useEffect(() => {
-    return play(fadeTo(opacity, worn ? 1 : 0, devicePreview.swapMs));
-  }, [opacity, worn]);
+  const opacity = useFadeOn(worn, devicePreview.swapMs);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }
 

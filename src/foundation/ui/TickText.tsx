@@ -81,7 +81,7 @@ function Change({ from, to, onEnd }: { from: ReactNode; to: ReactNode; onEnd: ()
 
   useEffect(() => {
     const run = animateTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
-    return play(run, end);
+    return play(run, () => end());
   }, [progress]);
 
   const along = (start: number, finish: number) =>

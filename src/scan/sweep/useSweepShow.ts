@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticSweepFix } from '@/foundation/haptics';
 import { soundSweepClick } from '@/foundation/sounds';
 import { animateTo, easeOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
-import { useTimeout } from '@/foundation/useTimeout';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
 import type { SweepDriftArrow } from './sweepBuild';
@@ -60,10 +60,7 @@ export function useSweepShow(props: Props) {
 }
 
 function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props): void {
-  const done = useRef(false);
-  useEffect(() => {
-    if (!lockedOn || done.current) return;
-    done.current = true;
+  const lockOn = useEffectEvent(() => {
     soundSweepClick();
     if (fixHaptic) hapticSweepFix();
     const { silhouetteReveal, bracketSeat, reveal, dim } = show;
@@ -83,7 +80,10 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
         animateTo(dim, { delay: undimAtMs - dimMs, dur: dimMs }, { easing: softly }),
       ]),
     ]).start();
-  }, [lockedOn, fixHaptic, reduceMotion, show]);
+  });
+  useEffect(() => {
+    if (lockedOn) lockOn();
+  }, [lockedOn]);
 }
 
 /**
@@ -92,18 +92,14 @@ function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props
  */
 function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
   const [settled, setSettled] = useState(false);
-  const due = lockedOn && hasDrum;
-  useTimeout(() => setSettled(true), due ? (reduceMotion ? 0 : sweepFix.undimAtMs) : null);
+  const settle = () => setSettled(true);
+  useTimedCallbacks([[reduceMotion ? 0 : sweepFix.undimAtMs, settle]], lockedOn && hasDrum);
   return settled;
 }
 
 /** Moves the probe once across a known ground while the ground fades in. */
 function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props): void {
-  const done = useRef(false);
-  const short = view.mode === 'short';
-  useEffect(() => {
-    if (!short || done.current) return;
-    done.current = true;
+  const play = useEffectEvent(() => {
     if (reduceMotion) {
       fadeTo(recall, 1, duration.fast).start();
       return;
@@ -116,25 +112,23 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
       animateTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
       animateTo(sweepX, back, { toValue: homeX, easing: ease }),
     ]).start();
-  }, [short, recall, sweepX, reduceMotion]);
+  });
+  const short = view.mode === 'short';
+  useEffect(() => {
+    if (short) play();
+  }, [short]);
 }
 
 /** Slides the land in from its former position. Repeats when the picture is built again. */
 function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
   const { landShows, drift, reduceMotion } = props;
-  const slides = landShows && drift !== null && !reduceMotion;
-  const latest = useRef(drift);
-  latest.current = drift;
+  const slideMs = drift?.durationMs ?? 0;
   useEffect(() => {
     if (!landShows) return;
-    if (!slides || !latest.current) {
-      jumpTo(driftEnter).start();
-      return;
-    }
     const run = Animated.sequence([
-      jumpTo(driftEnter, 0),
-      animateTo(driftEnter, { delay: 0, dur: latest.current.durationMs }, { easing: arriving }),
+      jumpTo(driftEnter, slideMs > 0 && !reduceMotion ? 0 : 1),
+      animateTo(driftEnter, { delay: 0, dur: slideMs }, { easing: arriving }),
     ]);
     return play(run);
-  }, [landShows, slides, driftEnter]);
+  }, [landShows, slideMs, reduceMotion, driftEnter]);
 }

@@ -90,7 +90,7 @@ function useFolding(closing: boolean, onGone: () => void): Animated.Value {
   useEffect(() => {
     if (!closing) return;
     const run = animateTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
-    return play(run, gone);
+    return play(run, () => gone());
   }, [closing, room]);
   return room;
 }
