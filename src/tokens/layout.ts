@@ -202,6 +202,8 @@ export const mapRoute = {
   chipMaxOffset: 96,
   /** From the centre of the distance chip to its ends. */
   chipReach: 32,
+  /** The camera zooms out this far to show the whole route. Street names are still visible. */
+  fitMinZoom: 14.5,
 };
 
 // Badge lenses

@@ -6,7 +6,7 @@ import { monotonicNow } from '@/platform/clock/clock';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, isValidPosition, zoomForScreenSpan } from '@/points/geo';
-import { mapDock, mapPoint } from '@/tokens/layout';
+import { mapDock, mapPoint, mapRoute } from '@/tokens/layout';
 import { offsetPx } from './flatMap';
 import type { MapBodyProps } from './mapBodyProps';
 import type { MapViewport } from './mapFacts';
@@ -108,27 +108,27 @@ export function useMapCamera(input: CameraInput) {
       const { padding, hintHeight } = latest.current;
       return { ...padding, bottom: padding.bottom + hintHeight };
     };
-    const fitAtUsefulZoom = (places: readonly LatLng[]): boolean => {
+    const fits = (places: readonly LatLng[], minZoom: number): boolean => {
       const size = freeSize(fitPadding());
       if (!(size.width > 0 && size.height > 0)) return false;
       const zoom = zoomFor(boundsOf(places), size);
-      return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
+      return Number.isFinite(zoom) && zoom >= minZoom;
     };
-    /** The player, the place and, if it is the target, the route to it. */
-    const wayTo = (place: LatLng): LatLng[] => {
+    /** The player, the place and the route between them; null if the route is not known. */
+    const wayTo = (place: LatLng): LatLng[] | null => {
       const { coords, target, route } = latest.current;
-      const isTarget = place.lat === target?.lat && place.lng === target.lng;
-      const path = (isTarget && route) || [];
-      return [coords, place, ...path.map(([lng = 0, lat = 0]) => ({ lat, lng }))];
+      if (!route || place.lat !== target?.lat || place.lng !== target.lng) return null;
+      return [coords, place, ...route.map(([lng = 0, lat = 0]) => ({ lat, lng }))];
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
       const { coords } = latest.current;
       if (!isValidPosition(coords) || !isValidPosition(place)) return false;
-      const places = [wayTo(place), [coords, place]].find(
-        (all) => !testZoom || fitAtUsefulZoom(all),
-      );
-      if (places) showAll(places, fitPadding());
-      return places !== undefined;
+      const way = wayTo(place);
+      const ends = [coords, place];
+      if (way && (!testZoom || fits(way, mapRoute.fitMinZoom))) showAll(way, fitPadding());
+      else if (!testZoom || fits(ends, mapDock.fitMinZoom)) showAll(ends, fitPadding());
+      else return false;
+      return true;
     };
 
     const centreOn = (place: LatLng) => {
@@ -198,7 +198,7 @@ export function useMapCamera(input: CameraInput) {
       /** Moves the camera only if a part of the route to the target is not visible. */
       uncoverRoute: (target: LatLng) => {
         const way = wayTo(target);
-        if (way.some(isCovered) && fitAtUsefulZoom(way)) showAll(way, fitPadding());
+        if (way?.some(isCovered) && fits(way, mapRoute.fitMinZoom)) showAll(way, fitPadding());
       },
     };
   }, [shown]);
