@@ -172,6 +172,7 @@ const { staggerMs, inMs, rise } = reveal.summaryRows;
 function SummaryRowIn({ index, state, toldAtMs, plate = false, children }: SummaryRowInProps) {
   return (
     <Entrance
+      passing
       {...{ state, inMs, rise }}
       delayMs={index * staggerMs}
       seenAtMs={state === 'playing' && toldAtMs !== undefined ? toldAtMs : null}
