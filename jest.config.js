@@ -44,6 +44,9 @@ module.exports = {
   maxWorkers: workers({ perCore: 0.75, gigabytesEach: 2 }),
   // A test should not fail because the machine is busy.
   testTimeout: 120_000,
+  // On a busy machine, ending a worker takes longer than the default of half a second. Jest would
+  // report it as a leak.
+  workerGracefulExitTimeout: 10_000,
   testSequencer: './scripts/longestFirst.cjs',
   projects: [
     {

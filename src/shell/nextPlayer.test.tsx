@@ -89,6 +89,18 @@ const tested = new Set<CallName>();
 let isHolding = false;
 let sentByNext: string[] = [];
 
+/** The app's clock stops until the server has carried out the request and sent its response. */
+async function send(address: string, request: RequestInit): Promise<Response> {
+  open += 1;
+  try {
+    const response = await network(address, request);
+    await response.clone().arrayBuffer();
+    return response;
+  } finally {
+    open -= 1;
+  }
+}
+
 globalThis.fetch = (async (address: string, request: RequestInit = {}) => {
   const call = `${request.method ?? 'GET'} ${new URL(address).pathname}`;
   const name = callNamed(call);
@@ -97,24 +109,21 @@ globalThis.fetch = (async (address: string, request: RequestInit = {}) => {
   if (name && isChange(name) && isOfNext) sentByNext.push(call);
   if (isHolding && name && isChange(name) && !isOfNext && !tested.has(name)) {
     tested.add(name);
-    network(address, request).catch(() => {});
+    send(address, request).catch(() => {});
     await new Promise<void>((lose) => pending.set(name, lose));
     throw new TypeError('Network request failed');
   }
-  open += 1;
-  return network(address, request).finally(() => {
-    open -= 1;
-  });
+  return send(address, request);
 }) as typeof fetch;
 
 const stepMs = 250;
-/** Advances the app's clock by a minute per second. */
-const pass = (ms: number) =>
+/** Advances the app's clock much faster than real time. Larger steps are faster still. */
+const pass = (ms: number, step = stepMs) =>
   act(async () => {
-    for (let passed = 0; passed < ms; passed += stepMs) {
+    for (let passed = 0; passed < ms; passed += step) {
       do await new Promise((resume) => realTimeout(resume, 1));
       while (open > 0);
-      await jest.advanceTimersByTimeAsync(stepMs);
+      await jest.advanceTimersByTimeAsync(step);
     }
   });
 
@@ -163,7 +172,7 @@ async function handOver(): Promise<string[]> {
   await act(async () => useSession.getState().setSession(nextToken, 'account'));
   await pass(1000);
   for (const lose of losers) lose();
-  await pass(60_000);
+  await pass(60_000, 2000);
   await act(signOut);
   return sentByNext;
 }

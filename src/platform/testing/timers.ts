@@ -26,3 +26,7 @@ Object.assign(globalThis, {
 afterAll(() => {
   for (const timer of running) stop(timer);
 });
+
+// React Native's preset replaces it with a Jest mock, which stores every call. React calls it so
+// often that this takes a large part of a long test.
+performance.now = Date.now;
