@@ -10,6 +10,7 @@ import {
   screenSpanMeters,
   showsPlayerFixMarker,
   terrainWaveMaxRadiusM,
+  type VisibleBounds,
   zoomForScreenSpan,
   zoomWhereCircleRadiusReaches,
 } from './geo';
@@ -51,7 +52,7 @@ it.each([
   ['a wide view', 0.05, 10_535],
   ['the whole country', 5, 28_000],
 ])('extends a terrain wave to every corner of %s', (_name, half, expected) => {
-  const bounds = { sw: [20 - half, 10 - half], ne: [20 + half, 10 + half] };
+  const bounds: VisibleBounds = { sw: [20 - half, 10 - half], ne: [20 + half, 10 + half] };
   const radius = terrainWaveMaxRadiusM(10, 20, bounds);
   expect(Math.abs(radius - expected)).toBeLessThan(expected * 0.02);
 });

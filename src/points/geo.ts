@@ -3,7 +3,8 @@ import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { FixMeta } from './fix';
 
-export type VisibleBounds = { sw: Position; ne: Position };
+type Corner = [lng: number, lat: number];
+export type VisibleBounds = { sw: Corner; ne: Corner };
 
 const EARTH_RADIUS_M = 6371008.8;
 /** Metres per pixel at zoom 0 on the equator. */
@@ -75,8 +76,8 @@ export function lngLatCircleRing(lat: number, lng: number, radiusM: number, step
 
 /** Radius at which the wave of a terrain search has passed all visible corners. */
 export function terrainWaveMaxRadiusM(lat: number, lng: number, { sw, ne }: VisibleBounds) {
-  const [west = 0, south = 0] = sw;
-  const [east = 0, north = 0] = ne;
+  const [west, south] = sw;
+  const [east, north] = ne;
   const corners = [south, north].flatMap((cornerLat) =>
     [west, east].map((cornerLng) => distanceMetersApprox(lat, lng, cornerLat, cornerLng)),
   );

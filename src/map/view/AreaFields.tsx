@@ -1,8 +1,8 @@
-import { useCallback, useMemo } from 'react';
+import type { Feature } from 'geojson';
+import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
-import type { VisibleBounds } from '@/points/geo';
 import {
   type AreaSign,
   buildAreaBreathFeatureCollection,
@@ -14,7 +14,6 @@ import { mapSource } from './drawOrder';
 import { areaBreathLayer, areaLayers } from './groundPaint';
 import { BREATH_FROZEN_U } from './halos';
 import type { MapViewport } from './mapFacts';
-import { pressedId } from './pressedId';
 import { useVisibleItems } from './useVisibleItems';
 
 /**
@@ -28,11 +27,11 @@ type Props = {
   fieldZoom: number;
   viewport: MapViewport;
   reduceMotion: boolean;
-  onSelect: (id: string) => void;
+  onPress: (feature: Feature) => void;
 };
 
 /** Points that cover a whole area, drawn as fields with soft pulsing edges. */
-export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onSelect }: Props) {
+export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onPress }: Props) {
   const areas = useMemo(() => buildAreaSignFeatureCollection(signs), [signs]);
   const still = useMemo(
     () =>
@@ -45,11 +44,9 @@ export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onSelect 
     () => signs.filter(({ readState }) => readState === 'NOT_STARTED'),
     [signs],
   );
-  const find = useCallback(
-    (bounds: VisibleBounds) => unread.filter((sign) => isAreaWithin(sign, bounds)),
-    [unread],
+  const { seen, isAny } = useVisibleItems(viewport, unread, (bounds) =>
+    unread.filter((sign) => isAreaWithin(sign, bounds)),
   );
-  const { seen, isAny } = useVisibleItems(viewport, find);
 
   return (
     <>
@@ -70,10 +67,7 @@ export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onSelect 
           data={areas}
           buffer={widestBuffer}
           tolerance={0}
-          onPress={(feature) => {
-            const id = pressedId(feature);
-            if (id) onSelect(id);
-          }}
+          onPress={onPress}
         >
           {areaLayers.map((layer) => (
             <MapLayer key={layer.id} {...layer} minzoom={fieldZoom} />

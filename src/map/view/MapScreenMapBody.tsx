@@ -39,7 +39,6 @@ import { useMapSigns } from './useMapSigns';
 import { useMapTouches } from './useMapTouches';
 import { useMapView } from './useMapView';
 import { useSignPresses } from './useSignPresses';
-import { useStyleLoads } from './useStyleLoads';
 import { pathChipLngLat } from './viewGeometry';
 import { FlagAppearance } from './waves/FlagAppearance';
 import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
@@ -51,39 +50,26 @@ const noPulses: readonly TerrainPulse[] = [];
 
 export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, approxFixRadiusM, signalHold = false } = props;
-  const { goalPointIds = null, terrainScanRadiusM = null } = props;
+  const { terrainScanRadiusM = null } = props;
   const { t } = useTranslation();
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
   const screenReader = useScreenReader();
   const focused = useIsFocused();
   const images = useGlyphImages();
-  const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
-  const isReady = styleLoad > 0;
 
   const frame = useMapFrame(props);
   const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
   const view = useMapView({ ...props, ...frame, fieldZoom });
-  const { viewport, clusterStep, drawAsField } = view;
-  const { signs, index, areas, breathing } = useMapSigns({
-    points,
-    targetId,
-    goalPointIds,
-    drawAsField,
-    clusterStep,
-  });
+  const { viewport, styleLoad, clusterStep } = view;
+  const isReady = styleLoad > 0;
+  const { signs, index, areas, breathing } = useMapSigns({ ...props, ...view });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
   // Strong signals stay unchanged until the player has seen the scan's report.
   const hold = !isReady || signalHold || Boolean(props.pointScanSweep);
   const signals = useStrongSignals({ signs, points, hold, reduceMotion });
-  const { run: flagRun, appearingFlagId } = useFlagAppearance({
-    flag: props.flagAppear ?? null,
-    signs,
-    index,
-    clusterStep,
-    hold,
-    reduceMotion,
-  });
+  const flags = { flag: props.flagAppear ?? null, signs, index, clusterStep, hold, reduceMotion };
+  const { run: flagRun, appearingFlagId } = useFlagAppearance(flags);
 
   const isPlaced = isValidPosition(coords);
   const { distanceM, isOnTarget, selectionPath, route } = useMapRoutes(props, target, isReady);
@@ -122,10 +108,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           urlRewrite={config.mapUrlRewrite}
           covered={!focused || signalHold}
           fallback={<Status kind="empty" text={t('map.webGlOff')} />}
-          onStyleLoading={onStyleLoading}
-          onStyleLoaded={onStyleLoaded}
-          onViewChange={view.onViewChange}
-          onViewSettled={view.onViewSettled}
+          {...view.events}
         >
           <MapImages images={images} />
           {props.scanZoneFeature && (
@@ -144,7 +127,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             fieldZoom={fieldZoom}
             viewport={viewport}
             reduceMotion={reduceMotion}
-            onSelect={pressField}
+            onPress={pressField}
           />
           {breathing.length > 0 && (
             <PointHalos

@@ -1,7 +1,6 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { VisibleBounds } from '@/points/geo';
 import { emptyFeatureCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
@@ -26,17 +25,12 @@ type Props = {
 
 /** Soft discs that pulse under the signs of unread points. Points inside clusters have none. */
 export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }: Props) {
-  const find = useCallback(
-    (bounds: VisibleBounds, zoom: number) => {
-      const alone = standalonePoiIdsInView(index, bounds, zoom);
-      return signs.filter(
-        (sign) =>
-          alone.has(sign.id) || ((sign.selected || sign.goal) && boundsContain(sign, bounds)),
-      );
-    },
-    [signs, index],
-  );
-  const { seen, isAny } = useVisibleItems(viewport, find);
+  const { seen, isAny } = useVisibleItems(viewport, signs, (bounds, zoom) => {
+    const alone = standalonePoiIdsInView(index, bounds, zoom);
+    return signs.filter(
+      (sign) => alone.has(sign.id) || ((sign.selected || sign.goal) && boundsContain(sign, bounds)),
+    );
+  });
 
   const still = useMemo(() => {
     if (!reduceMotion) return emptyFeatureCollection;

@@ -108,8 +108,8 @@ export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
 const metresPerDegree = 111_000;
 
 export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleBounds): boolean {
-  const [west = 0, south = 0] = bounds.sw;
-  const [east = 0, north = 0] = bounds.ne;
+  const [west, south] = bounds.sw;
+  const [east, north] = bounds.ne;
   const up = radiusM / metresPerDegree;
   const across = up / Math.cos(radians(lat));
   const beside = lngBeside(lng, (west + east) / 2);

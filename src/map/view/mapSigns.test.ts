@@ -1,3 +1,4 @@
+import type { VisibleBounds } from '@/points/geo';
 import { testPoint } from '@/points/testPoint';
 import {
   breathingSigns,
@@ -72,7 +73,7 @@ test('opens a cluster at the zoom where its points separate', () => {
 test('returns only points within the view', () => {
   const index = indexOf(mapSigns(points, view));
   const { lat, lng } = testPoint('here');
-  const bounds = { sw: [lng - 0.01, lat - 0.01], ne: [lng + 0.01, lat + 0.01] };
+  const bounds: VisibleBounds = { sw: [lng - 0.01, lat - 0.01], ne: [lng + 0.01, lat + 0.01] };
   expect([...standalonePoiIdsInView(index, bounds, 17)].sort()).toEqual(['a', 'b']);
 });
 

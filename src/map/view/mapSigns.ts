@@ -20,7 +20,7 @@ export type MapSign = { point: MarkerPoint; props: PointSignProperties };
 
 export type SignsView = {
   targetId: string | null;
-  goalPointIds: ReadonlySet<string> | null;
+  goalPointIds?: ReadonlySet<string> | null;
   drawAsField: boolean;
 };
 

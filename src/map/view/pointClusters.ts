@@ -63,8 +63,8 @@ export function standalonePoiIdsInView(
   { sw, ne }: VisibleBounds,
   zoom: number,
 ): Set<string> {
-  const [west = 0, south = 0] = sw;
-  const [east = 0, north = 0] = ne;
+  const [west, south] = sw;
+  const [east, north] = ne;
   return standaloneIds(index, [west, south, east, north], zoom);
 }
 

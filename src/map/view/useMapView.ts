@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
@@ -18,102 +18,88 @@ type Input = MapBodyProps & MapFrame & { fieldZoom: number };
  * causes few re-renders.
  */
 export function useMapView(input: Input) {
-  const { coords, regionLike: region, followZoom, fieldZoom } = input;
-  const latest = useRef(input);
-  latest.current = input;
-  const [viewport] = useState(() => createMapFacts(coords, region, followZoom));
+  const { coords, regionLike, followZoom, fieldZoom, topInset, bottomInset } = input;
+  const [viewport] = useState(() => createMapFacts(coords, regionLike, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
   const [drawAsField, setDrawAsField] = useState(() => followZoom >= fieldZoom);
   const [bearing, setBearing] = useState(0);
   const [zoom, setZoom] = useState(followZoom);
   const [playerAway, setPlayerAway] = useState(false);
+  /** Counts the loaded styles; 0 until the first has loaded. */
+  const [styleLoad, setStyleLoad] = useState(0);
+  const styleLoads = useRef(0);
   const turned = useRef({ bearing: 0, at: 0 });
   const regionEvents = useRef(0);
 
-  const turn = useCallback((to: number, settled: boolean) => {
+  const lookForPlayer = () => {
+    const { sw, ne } = viewport.bounds();
+    const box = [...sw, ...ne] as const;
+    setPlayerAway(!pointInWindow(coords, box, viewport.height, topInset, bottomInset));
+  };
+
+  const note = (view: MapView, isMoving: boolean) => {
+    regionEvents.current += 1;
+    viewport.isMoving = isMoving;
+    viewport.bounds = () => {
+      const [west, south, east, north] = view.bounds;
+      return { sw: [west, south], ne: [east, north] };
+    };
+    viewport.zoom = view.zoom;
+    viewport.bearing = view.bearing;
+    viewport.pitch = view.pitch;
+    viewport.center = { lat: view.center[1], lng: view.center[0] };
+    viewport.seen = true;
+    setClusterStep(clusterZoomStep(view.zoom));
+    setDrawAsField(view.zoom >= fieldZoom);
+    tellListeners(viewport);
+
     const { bearing: from, at } = turned.current;
     const now = monotonicNow();
-    const small = Math.abs(to - from) < bearingStep.degrees || now - at < bearingStep.ms;
+    const isSmall =
+      Math.abs(view.bearing - from) < bearingStep.degrees || now - at < bearingStep.ms;
     // Always take the last value, or the compass would differ from the map after a gesture.
-    if (settled ? to === from : small) return;
-    turned.current = { bearing: to, at: now };
-    setBearing(to);
-  }, []);
-
-  const lookForPlayer = useCallback(() => {
-    const { coords, topInset, bottomInset } = latest.current;
-    const { sw, ne } = viewport.bounds();
-    const [west = 0, south = 0] = sw;
-    const [east = 0, north = 0] = ne;
-    const box = [west, south, east, north] as const;
-    setPlayerAway(!pointInWindow(coords, box, viewport.height, topInset, bottomInset));
-  }, [viewport]);
-
-  const note = useCallback(
-    (view: MapView, isMoving: boolean) => {
-      regionEvents.current += 1;
-      viewport.isMoving = isMoving;
-      viewport.bounds = () => {
-        const [west, south, east, north] = view.bounds;
-        return { sw: [west, south], ne: [east, north] };
-      };
-      viewport.zoom = view.zoom;
-      viewport.bearing = view.bearing;
-      viewport.pitch = view.pitch;
-      viewport.center = { lat: view.center[1], lng: view.center[0] };
-      viewport.seen = true;
-      setClusterStep(clusterZoomStep(view.zoom));
-      setDrawAsField(view.zoom >= latest.current.fieldZoom);
-      tellListeners(viewport);
-    },
-    [viewport],
-  );
-
-  const onViewChange = useCallback(
-    (view: MapView) => {
-      note(view, true);
-      turn(view.bearing, false);
-    },
-    [note, turn],
-  );
-  const onViewSettled = useCallback(
-    (view: MapView) => {
-      note(view, false);
-      turn(view.bearing, true);
-      setZoom(view.zoom);
-      lookForPlayer();
-    },
-    [note, turn, lookForPlayer],
-  );
-  const onLayout = useCallback(
-    ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      viewport.width = layout.width;
-      viewport.height = layout.height;
-      tellListeners(viewport);
-    },
-    [viewport],
-  );
+    if (isMoving && isSmall) return;
+    turned.current = { bearing: view.bearing, at: now };
+    setBearing(view.bearing);
+  };
 
   useEffect(() => setDrawAsField(viewport.zoom >= fieldZoom), [viewport, fieldZoom]);
   // Estimate the view from the player's position until the map has reported it.
   useEffect(() => {
     if (viewport.seen) return;
-    viewport.bounds = () => boundsFromRegionLike(coords, region);
+    viewport.bounds = () => boundsFromRegionLike(coords, regionLike);
     viewport.zoom = followZoom;
-  }, [viewport, coords, region, followZoom]);
+  }, [viewport, coords, regionLike, followZoom]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the player has moved
-  useEffect(lookForPlayer, [coords, lookForPlayer]);
+  useEffect(lookForPlayer, [coords]);
 
   return {
     viewport,
     regionEvents,
+    styleLoad,
     clusterStep,
     drawAsField,
     bearing,
     zoom,
     playerAway,
-    onViewChange,
-    onViewSettled,
-    onLayout,
+    onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      viewport.width = layout.width;
+      viewport.height = layout.height;
+      tellListeners(viewport);
+    },
+    /** For the `MapCanvas`. */
+    events: {
+      onStyleLoading: () => setStyleLoad(0),
+      onStyleLoaded: () => {
+        styleLoads.current += 1;
+        setStyleLoad(styleLoads.current);
+      },
+      onViewChange: (view: MapView) => note(view, true),
+      onViewSettled: (view: MapView) => {
+        note(view, false);
+        setZoom(view.zoom);
+        lookForPlayer();
+      },
+    },
   };
 }

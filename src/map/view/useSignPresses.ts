@@ -1,7 +1,6 @@
 import type { Feature } from 'geojson';
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { clusterExpansionZoom, type PointClusterIndex } from './pointClusters';
-import { pressedId } from './pressedId';
 import type { MapCamera } from './useMapCamera';
 
 /**
@@ -13,29 +12,25 @@ export function useSignPresses(
   camera: MapCamera,
   onSelectPoint: (id: string) => void,
 ) {
-  const latest = useRef({ index, camera, onSelectPoint });
-  latest.current = { index, camera, onSelectPoint };
   const field = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(field.current), []);
 
-  const pressSign = useCallback((feature: Feature) => {
-    clearTimeout(field.current);
-    const clusterId: unknown = feature.properties?.cluster_id;
-    if (typeof clusterId !== 'number') {
-      const id = pressedId(feature);
-      if (id) latest.current.onSelectPoint(id);
-      return;
-    }
-    const { index, camera } = latest.current;
-    const zoom = clusterExpansionZoom(index, clusterId);
-    const { geometry } = feature;
-    if (zoom !== null && geometry.type === 'Point') camera.openCluster(geometry.coordinates, zoom);
-  }, []);
-
-  const pressField = useCallback((id: string) => {
-    clearTimeout(field.current);
-    field.current = setTimeout(() => latest.current.onSelectPoint(id), 0);
-  }, []);
-
-  return { pressSign, pressField };
+  const select = ({ properties }: Feature) => {
+    const id: unknown = properties?.id;
+    if (typeof id === 'string') onSelectPoint(id);
+  };
+  return {
+    pressSign: (feature: Feature) => {
+      clearTimeout(field.current);
+      const { geometry, properties } = feature;
+      const clusterId: unknown = properties?.cluster_id;
+      if (typeof clusterId !== 'number' || geometry.type !== 'Point') return select(feature);
+      const zoom = clusterExpansionZoom(index, clusterId);
+      if (zoom !== null) camera.openCluster(geometry.coordinates, zoom);
+    },
+    pressField: (feature: Feature) => {
+      clearTimeout(field.current);
+      field.current = setTimeout(() => select(feature), 0);
+    },
+  };
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { VisibleBounds } from '@/points/geo';
 import type { MapViewport } from './mapFacts';
@@ -15,11 +15,13 @@ const lookAgainMs = 250;
  */
 export function useVisibleItems<Thing>(
   viewport: MapViewport,
-  /** Memoize this: a new function triggers a new check. */
-  find: (bounds: VisibleBounds, zoom: number) => readonly Thing[],
+  things: readonly Thing[],
+  findIn: (bounds: VisibleBounds, zoom: number) => readonly Thing[],
 ): { seen: RefObject<readonly Thing[]>; isAny: boolean } {
   const seen = useRef<readonly Thing[]>([]);
   const [isAny, setAny] = useState(false);
+  const find = useEffectEvent(findIn);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: checks again when the things change
   useEffect(() => {
     let lookedAt = 0;
     const look = () => {
@@ -32,6 +34,6 @@ export function useVisibleItems<Thing>(
     look();
     viewport.listeners.add(look);
     return () => void viewport.listeners.delete(look);
-  }, [viewport, find]);
+  }, [viewport, things]);
   return { seen, isAny };
 }

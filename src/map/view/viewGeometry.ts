@@ -80,15 +80,15 @@ function isBetween(lng: number, west: number, east: number): boolean {
 }
 
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
-  const [west = 0, south = 0] = sw;
-  const [east = 0, north = 0] = ne;
+  const [west, south] = sw;
+  const [east, north] = ne;
   const [across, up] = [(east - west) * share, (north - south) * share];
   return { sw: [west - across, south - up], ne: [east + across, north + up] };
 }
 
 export function boundsContain({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
-  const [west = 0, south = 0] = sw;
-  const [east = 0, north = 0] = ne;
+  const [west, south] = sw;
+  const [east, north] = ne;
   return isBetween(lng, west, east) && south <= lat && lat <= north;
 }
 

@@ -1,8 +1,7 @@
 import type { Feature } from 'geojson';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { VisibleBounds } from '@/points/geo';
 import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import type { MapViewport } from '../mapFacts';
@@ -37,11 +36,9 @@ export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }:
     [entries, reduceMotion],
   );
   const settleAt = signalsSettleAt(entries);
-  const find = useCallback(
-    (bounds: VisibleBounds) => entries.filter((entry) => boundsContain(entry, bounds)),
-    [entries],
+  const { seen, isAny } = useVisibleItems(viewport, entries, (bounds) =>
+    entries.filter((entry) => boundsContain(entry, bounds)),
   );
-  const { seen, isAny } = useVisibleItems(viewport, find);
 
   return (
     <>

@@ -1,4 +1,4 @@
-import { distanceMetersApprox } from '@/points/geo';
+import { distanceMetersApprox, type VisibleBounds } from '@/points/geo';
 import { rangeRing } from '@/tokens/layout';
 import {
   createTerrainSearchFrames,
@@ -9,7 +9,7 @@ import {
 } from './terrainWave';
 
 const player = { lat: 55.75, lng: 37.6 };
-const bounds = { sw: [37.59, 55.74], ne: [37.61, 55.76] };
+const bounds: VisibleBounds = { sw: [37.59, 55.74], ne: [37.61, 55.76] };
 const start = Date.parse('2026-05-01T10:00:00Z');
 
 /** Radii of the shapes in a frame, in whole metres. */

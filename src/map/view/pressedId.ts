@@ -1,6 +1,0 @@
-import type { Feature } from 'geojson';
-
-export function pressedId({ properties }: Feature): string | null {
-  const id: unknown = properties?.id;
-  return typeof id === 'string' ? id : null;
-}
