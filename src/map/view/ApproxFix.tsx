@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { LatLng } from '@/contract/calls';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
+import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { buildApproxFixFeatureCollection } from '@/points/geo';
 import { colors } from '@/tokens/palette';
@@ -25,9 +25,7 @@ export function ApproxFix({ place, radiusM }: { place: LatLng; radiusM: number }
   );
   return (
     <MapSource id={mapSource.approxFix} data={data}>
-      {layers.map((layer) => (
-        <MapLayer key={layer.id} {...layer} />
-      ))}
+      {mapLayers(layers)}
     </MapSource>
   );
 }

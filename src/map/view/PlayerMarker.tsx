@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LatLng } from '@/contract/calls';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
+import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { isValidPosition } from '@/points/geo';
 import { mapPlayer, mapPoint, radius } from '@/tokens/layout';
@@ -78,9 +78,7 @@ function PlayerDot({ place }: { place: LatLng | null }) {
   );
   return (
     <MapSource id={mapSource.player} data={data}>
-      {layers.map((layer) => (
-        <MapLayer key={layer.id} {...layer} />
-      ))}
+      {mapLayers(layers)}
     </MapSource>
   );
 }

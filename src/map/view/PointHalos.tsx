@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import { emptyFeatureCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
 import type { MapViewport } from './mapFacts';
@@ -33,7 +32,7 @@ export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }
   });
 
   const still = useMemo(() => {
-    if (!reduceMotion) return emptyFeatureCollection;
+    if (!reduceMotion) return;
     const alone = standalonePoiIdsAtZoom(index, clusterStep);
     const shown = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
     return buildPoiWaveFeatureCollection(shown, 0, BREATH_FROZEN_U);

@@ -2,6 +2,7 @@ import type { Feature, FeatureCollection } from 'geojson';
 import { useMemo } from 'react';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
+import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { touchMin } from '@/tokens/layout';
 import { mapSource } from './drawOrder';
@@ -76,9 +77,7 @@ type SignsProps = {
 function Signs({ id, data, layers, onPress }: SignsProps) {
   return (
     <MapSource id={id} data={data} hitbox={hitbox} onPress={onPress}>
-      {layers.map((layer) => (
-        <MapLayer key={layer.id} {...layer} />
-      ))}
+      {mapLayers(layers)}
     </MapSource>
   );
 }

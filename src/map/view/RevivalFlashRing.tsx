@@ -9,7 +9,7 @@ import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import type { RevivalFlash } from '../explore/mapRequestsStore';
 import { MAP_READOUT } from '../explore/pointSign';
-import { emptyFeatureCollection, featureCollection, geoJsonPoint } from './collections';
+import { featureCollection, geoJsonPoint } from './collections';
 import { mapSource } from './drawOrder';
 import { numberProperty } from './featureValues';
 import { easeOutCubic } from './halos';
@@ -41,7 +41,6 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
       active={flash !== null && !reduceMotion}
       restartKey={flash?.token ?? 0}
       compute={(now) => flash && revivalFlashFrame(flash, startedAt, now)}
-      idleData={emptyFeatureCollection}
     >
       <MapLayer {...layer} />
     </AnimatedGeoJsonSource>

@@ -1,7 +1,6 @@
 import type { LatLng } from '@/contract/calls';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import { emptyFeatureCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { sweepFill } from './groundPaint';
 import { type PointScanSweep, pointSweepFrame } from './pointSweep';
@@ -15,7 +14,6 @@ export function ScanSweep({ sweep, player, reduceMotion }: Props) {
       active={!reduceMotion}
       restartKey={sweep.startedAt}
       compute={(now) => pointSweepFrame(sweep, player, now)}
-      idleData={emptyFeatureCollection}
     >
       <MapLayer id="yoth-point-scan-sweep-fill" type="fill" paint={sweepFill} />
     </AnimatedGeoJsonSource>

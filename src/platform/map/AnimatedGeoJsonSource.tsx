@@ -6,6 +6,8 @@ import { MapSource } from './MapSource';
 import { MapCoveredContext } from './mapCovered';
 import type { AnimatedGeoJsonSourceProps, MapSourceHandle } from './mapTypes';
 
+const nothing: FeatureCollection = { type: 'FeatureCollection', features: [] };
+
 /**
  * Pause between frames of slow animations. It skips two of three frames without a visible
  * difference.
@@ -17,7 +19,7 @@ const calmFrameMs = 50;
  * `compute` has returned null, while the map is covered, and while the app is in the background.
  */
 export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
-  const { active, compute, idleData, restartKey, calm = false, ...source } = props;
+  const { active, compute, idleData = nothing, restartKey, calm = false, ...source } = props;
   const covered = useContext(MapCoveredContext);
   const running = active && !covered;
   const handle = useRef<MapSourceHandle>(null);

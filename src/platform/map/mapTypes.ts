@@ -108,7 +108,7 @@ export type AnimatedGeoJsonSourceProps = Omit<MapSourceProps, 'ref' | 'data' | '
    * is shown until `restartKey` changes. Does not need to be memoized.
    */
   compute: (now: number) => FeatureCollection | null;
-  idleData: FeatureCollection;
+  idleData?: FeatureCollection;
   /** Renders fewer frames, for slow endless animations. */
   calm?: boolean;
   restartKey?: number | string;

@@ -2,7 +2,7 @@ import type { Feature } from 'geojson';
 import { useEffect, useMemo, useState } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import { emptyFeatureCollection } from '../collections';
+import { mapLayers } from '@/platform/map/mapLayers';
 import { mapSource } from '../drawOrder';
 import type { MapViewport } from '../mapFacts';
 import { useVisibleItems } from '../useVisibleItems';
@@ -32,7 +32,7 @@ export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }:
   const behind = useBehind(entries, viewport);
   const standing = useMemo(() => signalFrame(entries, null, behind), [entries, behind]);
   const rings = useMemo(
-    () => (reduceMotion ? signalRings(entries, 'still') : emptyFeatureCollection),
+    () => (reduceMotion ? signalRings(entries, 'still') : undefined),
     [entries, reduceMotion],
   );
   const settleAt = signalsSettleAt(entries);
@@ -60,9 +60,7 @@ export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }:
         hitbox={SIGNAL_HIT_R}
         onPress={onPress}
       >
-        {signalLayers.map((layer) => (
-          <MapLayer key={layer.id} {...layer} />
-        ))}
+        {mapLayers(signalLayers)}
       </AnimatedGeoJsonSource>
     </>
   );

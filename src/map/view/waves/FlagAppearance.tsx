@@ -1,9 +1,8 @@
 import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
+import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
-import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { numberProperty } from '../featureValues';
 import { FIRST_FLAG_GLYPH } from '../mapImageNames';
@@ -28,10 +27,7 @@ const layers: MapLayerProps[] = [
 /** The flag of a point that this player has just read as the first of all. */
 export function FlagAppearance({ run }: { run: FlagRun | null }) {
   const endsAt = run ? run.startedAt + flagAppearMs(run.reduceMotion) : 0;
-  const standing = useMemo(
-    () => (run ? flagAppearFrame(run, endsAt) : emptyFeatureCollection),
-    [run, endsAt],
-  );
+  const standing = useMemo(() => (run ? flagAppearFrame(run, endsAt) : undefined), [run, endsAt]);
   return (
     <AnimatedGeoJsonSource
       id={mapSource.flagAppear}
@@ -40,9 +36,7 @@ export function FlagAppearance({ run }: { run: FlagRun | null }) {
       compute={(now) => (run && now < endsAt ? flagAppearFrame(run, now) : null)}
       idleData={standing}
     >
-      {layers.map((layer) => (
-        <MapLayer key={layer.id} {...layer} />
-      ))}
+      {mapLayers(layers)}
     </AnimatedGeoJsonSource>
   );
 }

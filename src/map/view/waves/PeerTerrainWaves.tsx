@@ -3,7 +3,6 @@ import type { TerrainPulse } from '@/contract/mapPoints';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { numberProperty } from '../featureValues';
 import type { MapViewport } from '../mapFacts';
@@ -29,7 +28,6 @@ export function PeerTerrainWaves({ pulses, viewport, reduceMotion }: Props) {
       active={pulses.length > 0 && !reduceMotion}
       restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
       compute={() => peerWavesFrame(pulses, serverNowMs(), viewport.bounds())}
-      idleData={emptyFeatureCollection}
     >
       <MapLayer {...layer} />
     </AnimatedGeoJsonSource>

@@ -6,13 +6,12 @@ import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
+import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
 import { duration, radius, rangeRing, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { emptyFeatureCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { isText, numberProperty } from '../featureValues';
 import { placeAbove } from '../flatMap';
@@ -68,11 +67,8 @@ export function TerrainSearchWave(props: Props) {
         compute={(now) =>
           frame({ startedAt, player, radiusM, previousRadiusM, bounds: viewport.bounds() }, now)
         }
-        idleData={emptyFeatureCollection}
       >
-        {layers.map((layer) => (
-          <MapLayer key={layer.id} {...layer} />
-        ))}
+        {mapLayers(layers)}
       </AnimatedGeoJsonSource>
       {run && validRingRadius(radiusM) && Number.isFinite(player.lat + player.lng) && (
         <RangeLabel
