@@ -29,7 +29,7 @@ import { PointStartedRareRow } from './PointStartedRareRow';
 import { PointTracesRow } from './PointTracesRow';
 import { epochText, pointNames, rockText, settingText } from './pointNames';
 import { startedRareOf } from './poolLayout';
-import { ReadoutRow, ReadoutTable } from './ReadoutRow';
+import { ReadoutTable } from './ReadoutRow';
 import { StrongSignalTab } from './StrongSignalTab';
 import { signalSheetFrameStyle, signalTabFace } from './signalTabFace';
 
@@ -190,31 +190,28 @@ function GroundTable({ point }: { point: MapPoint }) {
   const lang = useLocaleStore((locale) => locale.lang);
   if (!point.paleo) return null;
   const { epochTopMa: top, epochBottomMa: bottom } = point.paleo;
-  const rock = rockText(t, point);
-  const setting = settingText(t, point);
-  const dated = top != null && bottom != null;
+  const age =
+    top != null && bottom != null
+      ? t('map.paleoAgeRange', { top: formatMa(top, lang), bottom: formatMa(bottom, lang) })
+      : null;
   return (
     <View style={styles.ground}>
-      <ReadoutTable>
-        <ReadoutRow
-          label={t('card.field.age')}
-          value={epochText(t, point) ?? t('map.paleoNoEpoch')}
-          hint={
-            dated
-              ? t('map.paleoAgeRange', { top: formatMa(top, lang), bottom: formatMa(bottom, lang) })
-              : null
-          }
-          glossaryKey="epoch"
-        />
-        {rock && <ReadoutRow label={t('card.field.lithology')} value={rock} />}
-        {setting && (
-          <ReadoutRow
-            label={t('card.field.environment')}
-            value={setting}
-            glossaryKey="environment"
-          />
-        )}
-      </ReadoutTable>
+      <ReadoutTable
+        rows={[
+          {
+            label: t('card.field.age'),
+            value: epochText(t, point) ?? t('map.paleoNoEpoch'),
+            hint: age,
+            glossaryKey: 'epoch',
+          },
+          { label: t('card.field.lithology'), value: rockText(t, point) },
+          {
+            label: t('card.field.environment'),
+            value: settingText(t, point),
+            glossaryKey: 'environment',
+          },
+        ]}
+      />
     </View>
   );
 }

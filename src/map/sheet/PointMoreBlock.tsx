@@ -16,7 +16,7 @@ import {
   pointMoreFromPreview,
   pointMoreMayHaveData,
 } from './pointMore';
-import { ReadoutRow, ReadoutTable } from './ReadoutRow';
+import { ReadoutTable } from './ReadoutRow';
 import { scanPreviewQuery } from './scanPreviewQuery';
 
 type Props = {
@@ -68,22 +68,14 @@ export function PointMoreBlock({ point, onGrow }: Props) {
         />
       </Press>
       {expanded && hasRows && (
-        <ReadoutTable>
-          {formation && (
-            <ReadoutRow
-              label={t('card.field.formation')}
-              value={formation}
-              glossaryKey="formation"
-            />
-          )}
-          {latin && (
-            <ReadoutRow label={t('card.field.latin')} value={latin} valueStyle={styles.latin} />
-          )}
-          {position && <ReadoutRow label={t('card.field.paleoPosition')} value={position} />}
-          {source && (
-            <ReadoutRow label={t('card.field.source')} value={source} valueStyle={styles.muted} />
-          )}
-        </ReadoutTable>
+        <ReadoutTable
+          rows={[
+            { label: t('card.field.formation'), value: formation, glossaryKey: 'formation' },
+            { label: t('card.field.latin'), value: latin, valueStyle: styles.latin },
+            { label: t('card.field.paleoPosition'), value: position },
+            { label: t('card.field.source'), value: source, valueStyle: styles.muted },
+          ]}
+        />
       )}
     </View>
   );

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { TermLabel } from '@/cards/TermLabel';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
@@ -16,7 +15,7 @@ type Props = {
   valueStyle?: StyleProp<TextStyle>;
 };
 
-export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valueStyle }: Props) {
+function ReadoutRow({ label, value, hint = null, glossaryKey = null, valueStyle }: Props) {
   return (
     <View style={styles.row}>
       <View style={styles.label}>
@@ -34,8 +33,17 @@ export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valu
   );
 }
 
-export function ReadoutTable({ children }: { children: ReactNode }) {
-  return <View style={styles.table}>{children}</View>;
+type Row = Omit<Props, 'value'> & { value: string | null | undefined };
+
+/** Omits rows without a value. */
+export function ReadoutTable({ rows }: { rows: readonly Row[] }) {
+  return (
+    <View style={styles.table}>
+      {rows.map(
+        ({ value, ...row }) => value && <ReadoutRow key={row.label} {...row} value={value} />,
+      )}
+    </View>
+  );
 }
 
 const rowGap = 10;
