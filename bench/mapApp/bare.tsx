@@ -76,8 +76,8 @@ async function show(container: HTMLElement): Promise<void> {
     attributionControl: false,
   });
   map.on('load', async () => {
-    for (const { name, set, glyph, size, color } of glyphPictures) {
-      const { uri, scale } = (await glyphImage(set, glyph, size, color)) as DrawnGlyph;
+    for (const [name, ...glyph] of glyphPictures) {
+      const { uri, scale } = (await glyphImage(...glyph)) as DrawnGlyph;
       const picture = await createImageBitmap(await (await fetch(uri)).blob());
       map.addImage(name, picture, { pixelRatio: scale });
     }

@@ -7,8 +7,8 @@ type Images = Record<string, MapImage>;
 
 async function drawAll(): Promise<Images> {
   const images: Images = {};
-  for (const { name, set, glyph, size, color } of glyphPictures) {
-    const image = await glyphImage(set, glyph, size, color);
+  for (const [name, ...glyph] of glyphPictures) {
+    const image = await glyphImage(...glyph);
     if (image) images[name] = image;
   }
   return images;

@@ -155,10 +155,9 @@ export type MapImage = number | { uri: string; scale: number };
 /** Images by the names that layers use. The image of a name must never change. */
 export type MapImagesProps = { images: Record<string, MapImage> };
 
-export type GlyphSet = 'ionicons' | 'materialCommunity';
 /** Renders a glyph of an icon font as a map image; null if that is impossible. */
 export type GlyphImage = (
-  set: GlyphSet,
+  set: 'ionicons' | 'materialCommunity',
   glyph: string,
   size: number,
   color: string,
