@@ -16,38 +16,31 @@ import { mapSource } from './drawOrder';
 
 const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
 
-const selectionLine: MapLayerProps = {
-  id: 'yoth-route-line-layer',
-  type: 'line',
-  layout: round,
-  paint: { 'line-color': colors.mapLineAccent, 'line-width': 3.2 },
-};
-const targetLine: MapLayerProps = {
-  id: 'yoth-target-route-line',
-  type: 'line',
-  layout: round,
-  paint: {
-    'line-color': colors.action,
-    'line-width': mapRoute.width,
-    'line-dasharray': mapRoute.dash,
+const lines = {
+  /** To the selected point, shown when the player asks for it. */
+  route: {
+    id: 'yoth-route-line-layer',
+    type: 'line',
+    layout: round,
+    paint: { 'line-color': colors.mapLineAccent, 'line-width': 3.2 },
   },
-};
+  targetRoute: {
+    id: 'yoth-target-route-line',
+    type: 'line',
+    layout: round,
+    paint: {
+      'line-color': colors.action,
+      'line-width': mapRoute.width,
+      'line-dasharray': mapRoute.dash,
+    },
+  },
+} satisfies Record<string, MapLayerProps>;
 
-/** The route to the selected point, shown when the player asks for it. */
-export function SelectionRoute({ path }: { path: Position[] }) {
+export function FootRoute({ line, path }: { line: keyof typeof lines; path: Position[] | null }) {
   const data = useMemo(() => lineFc(path), [path]);
   return (
-    <MapSource id={mapSource.route} data={data}>
-      <MapLayer {...selectionLine} />
-    </MapSource>
-  );
-}
-
-export function TargetRoute({ path }: { path: Position[] | null }) {
-  const data = useMemo(() => lineFc(path), [path]);
-  return (
-    <MapSource id={mapSource.targetRoute} data={data}>
-      <MapLayer {...targetLine} />
+    <MapSource id={mapSource[line]} data={data}>
+      <MapLayer {...lines[line]} />
     </MapSource>
   );
 }

@@ -17,7 +17,7 @@ import { colors } from '@/tokens/palette';
 import { AreaFields } from './AreaFields';
 import { MAP_ANCHOR } from './baseStyle';
 import { mapDrawOrder } from './drawOrder';
-import { RouteChip, SelectionRoute, TargetRoute } from './FootRoutes';
+import { FootRoute, RouteChip } from './FootRoutes';
 import { HintGround } from './HintGround';
 import { MapControls } from './MapControls';
 import type { MapBodyProps } from './mapBodyProps';
@@ -121,7 +121,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           {props.pointScanSweep && (
             <ScanSweep sweep={props.pointScanSweep} player={coords} reduceMotion={reduceMotion} />
           )}
-          {selectionPath && <SelectionRoute path={selectionPath} />}
+          {selectionPath && <FootRoute line="route" path={selectionPath} />}
           <AreaFields
             signs={areas}
             fieldZoom={fieldZoom}
@@ -138,7 +138,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
               reduceMotion={reduceMotion}
             />
           )}
-          <TargetRoute path={route} />
+          <FootRoute line="targetRoute" path={route} />
           <PointSigns
             signs={signs}
             index={index}
