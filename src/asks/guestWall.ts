@@ -1,4 +1,4 @@
-import { HERE_POINT_ID, type MapCtaState } from '@/points/mainButton';
+import { ctaScanPointId, HERE_POINT_ID, type MapCtaState } from '@/points/mainButton';
 import type { LoginRetry } from '@/session/loginWall';
 
 /** The scan to repeat after sign-in. */
@@ -9,6 +9,6 @@ export function scanRetry(pointId: string): LoginRetry {
 
 /** The action of the main button to repeat after sign-in; null if it is not a scan. */
 export function ctaWallRetry(state: MapCtaState): LoginRetry | null {
-  if (state.kind === 'firstScanHere') return scanRetry(HERE_POINT_ID);
-  return 'pointId' in state ? scanRetry(state.pointId) : null;
+  const pointId = ctaScanPointId(state);
+  return pointId === null ? null : scanRetry(pointId);
 }

@@ -54,6 +54,7 @@ export function useMainButton(secondsLeft: number | null = null) {
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),
     icon: locked ? ('lock-closed' as const) : (mapCtaIcon(step) ?? undefined),
     active: mapCtaActive(step) && refused?.blocked !== true,
+    /** Something is in progress, and a press would have no effect. */
     pulsing: isUnderWay[step.kind] === true,
   };
 }

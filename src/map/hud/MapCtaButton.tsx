@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { announce } from '@/foundation/announce';
@@ -12,20 +12,9 @@ import { useTimeout } from '@/foundation/useTimeout';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
 import { duration, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import type { useMainButton } from '../explore/useMainButton';
 
-type Props = {
-  label: string;
-  hint: string | null;
-  refused: boolean;
-  counting: boolean;
-  accessibilityHint: string;
-  icon?: ComponentProps<typeof KeyButton>['icon'];
-  active: boolean;
-  /** Something is in progress, and a press would have no effect. */
-  pulsing: boolean;
-  working?: ReactNode;
-  onPress: () => void;
-};
+type Props = ReturnType<typeof useMainButton> & { working?: ReactNode; onPress: () => void };
 
 export function MapCtaButton(props: Props) {
   const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
