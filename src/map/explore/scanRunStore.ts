@@ -63,8 +63,7 @@ export const scanRunAtRest: ScanRun = {
 
 export const useScanRun = createPlayerStore(scanRunAtRest);
 
-export const scanRun = (): ScanRun => useScanRun.getState();
-export const changeScanRun = (part: Partial<ScanRun>): void => useScanRun.setState(part);
+export const { getState: scanRun, setState: changeScanRun } = useScanRun;
 
 export function noteScene(part: Partial<OpenScene>): void {
   const { scene } = scanRun();
