@@ -57,5 +57,10 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
 export function useRowNote() {
   const [note, setNote] = useState<{ id: string } | null>(null);
   useTimeout(() => setNote(null), note ? gifts.pending.errorMs : null, note);
-  return { id: note?.id ?? null, show: (id: string) => setNote({ id }) };
+  return {
+    id: note?.id ?? null,
+    show: (id: string) => setNote({ id }),
+    /** Call before the next attempt: the note would still be visible after its success. */
+    hide: () => setNote(null),
+  };
 }

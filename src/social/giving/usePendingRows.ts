@@ -21,6 +21,7 @@ export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: s
     if (isTaking.current) return;
     isTaking.current = true;
     setTakingId(id);
+    failure.hide();
     list.ask([id]);
     try {
       await revoke.mutateAsync(id);

@@ -81,6 +81,7 @@ export function useShelfRows(
     if (isTaking.current || traded) return;
     isTaking.current = true;
     setTaking(id);
+    note.hide();
     list.ask(id === all ? shelved : [id]);
     try {
       await send();
