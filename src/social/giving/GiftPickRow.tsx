@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { GiftStackAnswer } from '@/contract/gifts';
+import { sceneTint } from '@/foundation/sceneTint';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { Text } from '@/foundation/ui/Text';
@@ -43,23 +44,25 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   }
   return (
     <View style={styles.row}>
-      <ScrollView
-        horizontal
-        scrollEnabled={sending === null}
-        showsHorizontalScrollIndicator={false}
-        style={styles.scroll}
-        contentContainerStyle={styles.chips}
-      >
-        {chips?.map((each) => (
-          <FriendChip
-            key={each.id}
-            friend={each}
-            enabled={!isOff(`friend:${each.id}`)}
-            sending={sending === `friend:${each.id}`}
-            onSend={giving.giveTo}
-          />
-        )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
-      </ScrollView>
+      <View style={styles.scroll}>
+        <ScrollView
+          horizontal
+          scrollEnabled={sending === null}
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.chips}
+        >
+          {chips?.map((each) => (
+            <FriendChip
+              key={each.id}
+              friend={each}
+              enabled={!isOff(`friend:${each.id}`)}
+              sending={sending === `friend:${each.id}`}
+              onSend={giving.giveTo}
+            />
+          )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
+        </ScrollView>
+        <View style={styles.edge} />
+      </View>
       <AllFriendsKey disabled={!chips || sending !== null} onPress={giving.showFriends} />
     </View>
   );
@@ -116,10 +119,22 @@ function AllFriendsKey({ disabled, onPress }: { disabled: boolean; onPress: () =
   );
 }
 
+/** Width of the gradient into which chips disappear. */
+const edgePx = space.xl;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: keySlotSm, gap: chipGap },
   scroll: { flex: 1 },
-  chips: { gap: chipGap },
+  chips: { gap: chipGap, paddingRight: edgePx },
+  edge: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: edgePx,
+    backgroundImage: `linear-gradient(to right, ${sceneTint(colors.surface, 0)}, ${colors.surface})`,
+    pointerEvents: 'none',
+  },
   blank: {
     width: chipMaxWidth / 2,
     height: keySlotSm - space.sm,
