@@ -11,7 +11,7 @@ export const SheetTitle = ({ gap = sheets.titleGap, children }: Props) => (
   <Heading
     style={styles.title}
     slotStyle={{ marginBottom: gap }}
-    fit={{ minScale: fit.minScale.text }}
+    fit={{ minScale: fit.minScale.chip }}
   >
     {children}
   </Heading>

@@ -98,6 +98,9 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
   );
 });
 
+/** The longest Russian name is one word of 16 letters, and must not break. */
+const longestWordScale = 0.64;
+
 type HalfProps = { genus: GiftGenus; height: number; quiet?: boolean; children: string };
 
 const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
@@ -108,6 +111,7 @@ const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
         style={quiet ? styles.mine : styles.theirs}
         lines={trades.pair.nameLines}
         height={height}
+        minScale={longestWordScale}
       >
         {children}
       </FitWrapText>

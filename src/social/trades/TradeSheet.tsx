@@ -11,7 +11,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { radius, screenGutter, space } from '@/tokens/layout';
+import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
@@ -161,7 +161,7 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
       style={[styles.column, { width }]}
     >
       {art}
-      <FitText style={styles.name} slotStyle={styles.nameSlot}>
+      <FitText style={styles.name} slotStyle={styles.nameSlot} minScale={fit.minScale.chip}>
         {name}
       </FitText>
       <View style={[styles.meta, meta]}>
