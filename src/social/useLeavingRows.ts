@@ -10,15 +10,16 @@ type Rows<Row> = {
 
 /**
  * The rows to show. A row that is missing from the latest list fades out in place before the rows
- * below close up.
+ * below close up. While `holds` is true, all rows stay.
  */
 export function useLeavingRows<Row>(
   latest: readonly Row[],
   idOf: (row: Row) => string,
   merge: (previous: readonly Row[], next: readonly Row[], leaving: Ids) => Row[],
+  holds = false,
 ) {
   const [rows, setRows] = useState<Rows<Row>>({ of: latest, shown: latest, leaving: new Set() });
-  if (latest !== rows.of) {
+  if (latest !== rows.of && !holds) {
     const here = new Set(latest.map(idOf));
     const leaving = new Set(rows.shown.map(idOf).filter((id) => !here.has(id)));
     setRows({ of: latest, shown: merge(rows.shown, latest, leaving), leaving });

@@ -6,7 +6,7 @@ import { POUCH_KEY } from '@/api/stores/pouchCache';
 import type { GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
 import { invalidateFriends, invalidateGiverSide, invalidateWithCards } from './giftChangesActions';
-import { classifyGiftCreateError } from './giftErrors';
+import { classifyGiftCreateError, classifyGiftRevokeError } from './giftErrors';
 import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 
 const log = (line: string) => logWalk('gifts', line);
@@ -43,16 +43,16 @@ export const useCreateGift = (cardId: string | null) =>
     },
   });
 
+const dropSentGift = (giftId: string) =>
+  changeMyGifts((mine) => ({ ...mine, pending: mine.pending.filter(({ id }) => id !== giftId) }));
+
 /** Takes back an unopened gift. */
 export const useRevokeGift = (cardId: string | null = null) =>
   useMutation({
     mutationFn: socialApi.revokeGift,
     onSuccess: (_, giftId) => {
       log('revoked');
-      changeMyGifts((mine) => ({
-        ...mine,
-        pending: mine.pending.filter(({ id }) => id !== giftId),
-      }));
+      dropSentGift(giftId);
       // Without this, the gift's own screen would take a gift missing from the list for an opened
       // one.
       queryClient.setQueriesData<GiftPreviewAnswer>({ queryKey: PREVIEW_KEY }, (preview) =>
@@ -60,9 +60,10 @@ export const useRevokeGift = (cardId: string | null = null) =>
       );
       invalidateGiverSide(cardId);
     },
-    onError: (error) => {
+    onError: (error, giftId) => {
       log(`revoke failed: ${String(error).slice(0, 80)}`);
-      // The gift may have been opened meanwhile, or taken back although the response was lost.
+      if (classifyGiftRevokeError(error) === 'alreadyOpened') dropSentGift(giftId);
+      // The gift may have been taken back although the response was lost.
       invalidateGiverSide(cardId);
     },
   });

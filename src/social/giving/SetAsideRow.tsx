@@ -1,14 +1,26 @@
-import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { GiftGenus } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
-import { radius, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
-import { trades } from '@/tokens/screens';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { albumRowCover, keySlotSm, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { gifts, trades } from '@/tokens/screens';
 import { LeavingRow } from '../LeavingRow';
+import { keyPairGap, keyPairPadX, useKeyPairFit } from './useKeyPairFit';
+
+/** Sizes of a row at a font scale. */
+export function pendingRowSizes(scale: number) {
+  const top = Math.max(
+    albumRowCover,
+    (lineHeight.bodyStrong + lineHeight.caption) * scale + space.xs,
+  );
+  const height = 2 * space.md + top + space.sm + keySlotSm;
+  return { top, height, step: height + gifts.pending.rowGap };
+}
 
 /** Layout of a row, and the state of taking its spare back. */
 export type SetAside = {
@@ -22,26 +34,33 @@ export type SetAside = {
   busy: boolean;
   /** Taking it back failed because there is no connection. */
   failed: boolean;
+  /** Another player has just received it. */
+  gone: boolean;
   leaving: boolean;
-  /** This row is being removed, and no other row remains. */
+  /** This row is being removed, and then the sheet closes. */
   last: boolean;
   onGone: (id: string, last: boolean) => void;
 };
 
-type Props = Pick<SetAside, 'topH' | 'step' | 'leaving' | 'last' | 'onGone'> & {
+type Props = SetAside & {
   id: string;
   genus: Pick<GiftGenus, 'name' | 'figure' | 'age'>;
   title: string;
   meta: string;
-  /** Replaces `meta`. */
-  news: string | null;
-  /** The row's buttons. */
-  children: ReactNode;
+  /** Replaces `meta` if another player has received the spare. */
+  goneText: string;
+  takeLabel: string;
+  onTake: () => void;
+  /** Missing if there is no link to send again. */
+  onResend?: () => void;
 };
 
 /** A spare set aside for another player: its creature, how it was set aside, and its buttons. */
 export function SetAsideRow(props: Props) {
-  const { id, genus, title, meta, news, topH, step, leaving, last, onGone, children } = props;
+  const { id, genus, title, meta, goneText, topH, step, leaving, last, onGone } = props;
+  const { t } = useTranslation();
+  const offline = props.failed ? t('gifts.pending.offline') : null;
+  const news = props.gone ? goneText : offline;
   useAnnouncement(news);
   return (
     <LeavingRow
@@ -56,20 +75,55 @@ export function SetAsideRow(props: Props) {
           <View style={styles.top} {...hiddenFromScreenReader}>
             <GiftGenusFigure genus={genus} />
             <View style={styles.words}>
-              <Line style={styles.title}>{title}</Line>
-              <Line style={[styles.meta, news !== null && styles.news]}>{news ?? meta}</Line>
+              <FitText style={styles.title}>{title}</FitText>
+              <FitText style={[styles.meta, news !== null && styles.news]}>{news ?? meta}</FitText>
             </View>
           </View>
         </View>
-        {children}
+        <Keys {...props} />
       </View>
     </LeavingRow>
   );
 }
 
-const Line = ({ style, children }: { style: object; children: string }) => (
-  <FitText style={style}>{children}</FitText>
-);
+function Keys({ taking, leaving, gone, busy, takeLabel, onTake, onResend }: Props) {
+  const { t } = useTranslation();
+  const resend = t('gifts.pending.resend');
+  const pair = useKeyPairFit(resend, takeLabel);
+  const blocked = busy || leaving || gone;
+  const key = {
+    variant: 'secondary',
+    labelStyle: pair.style,
+    maxFontScale: 1,
+    padX: keyPairPadX,
+  } as const;
+  return (
+    <View {...pair.row} style={styles.keys}>
+      <View style={styles.half}>
+        {onResend && (
+          <KeyButton
+            {...key}
+            label={resend}
+            icon={pair.icons.a ? 'share-social' : undefined}
+            disabled={blocked}
+            onPress={onResend}
+          />
+        )}
+      </View>
+      <View style={styles.half}>
+        <KeyButton
+          {...key}
+          label={takeLabel}
+          icon={pair.icons.b ? 'arrow-undo-outline' : undefined}
+          disabled={blocked && !taking}
+          spinner={taking}
+          onPress={onTake}
+        />
+      </View>
+      {pair.measure}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {
@@ -84,4 +138,6 @@ const styles = StyleSheet.create({
   title: { ...type.bodyStrong, color: colors.text },
   meta: { ...type.caption, color: colors.textMuted },
   news: { color: colors.textBody },
+  keys: { flexDirection: 'row', gap: keyPairGap },
+  half: { flex: 1 },
 });

@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
-import { useTimeout } from '@/foundation/useTimeout';
-import { trades } from '@/tokens/screens';
+import { gifts as sizes } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { classifyGiftRevokeError } from '../gifts/giftErrors';
 import { useMyGifts } from '../gifts/giftsQuery';
-import { pendingOfCard } from '../gifts/giftWording';
+import { mergePendingRows, pendingOfCard } from '../gifts/giftWording';
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
-import { useListedRows, useRowNote } from '../useListedRows';
+import { useLeavingRows } from '../useLeavingRows';
+import { useSending } from '../useSending';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 import { useTakeAllFromShelf, useTakeFromShelf, useTradeShelf } from './tradeShelfQuery';
@@ -26,17 +26,22 @@ export type TradeShelfTarget = {
 };
 
 /** A row is either a waiting gift or a spare on the shelf. */
-export type ShelfSheetRow =
-  { id: string; gift: SentGift; item?: undefined } | { id: string; item: TradeShelfItem };
+type ShelfSheetRow =
+  | { id: string; gift: SentGift; item?: undefined }
+  | { id: string; gift?: undefined; item: TradeShelfItem };
+const idOf = ({ id }: ShelfSheetRow) => id;
+const noRows: ShelfSheetRow[] = [];
+const noItems: TradeShelfItem[] = [];
 
-/** All gifts and shelf spares of a creature; null until loaded. */
-function useSetAside({ cardKey, waiting }: TradeShelfTarget) {
-  const wantsGifts = waiting > 0 && cardKey !== null;
-  const shelf = useTradeShelf();
-  const gifts = useMyGifts({ fresh: true, enabled: wantsGifts });
-  const items = shelf.data?.items;
-  const mine = wantsGifts ? gifts.data : null;
-  const rows = useMemo((): ShelfSheetRow[] | null => {
+/** A creature's waiting gifts and its spares on the shelf, or the whole shelf; null until loaded. */
+function useSetAside({ cardKey, onShelf, waiting }: TradeShelfTarget) {
+  const hasShelf = cardKey === null || onShelf > 0;
+  const hasGifts = cardKey !== null && waiting > 0;
+  const shelf = useTradeShelf({ enabled: hasShelf });
+  const gifts = useMyGifts({ fresh: true, enabled: hasGifts });
+  const items = hasShelf ? shelf.data?.items : noItems;
+  const mine = hasGifts ? gifts.data : null;
+  const latest = useMemo((): ShelfSheetRow[] | null => {
     if (!items || mine === undefined) return null;
     const pending = cardKey === null ? [] : pendingOfCard(mine?.pending, cardKey);
     const shelved = items.filter(({ genus }) => cardKey === null || genus.cardKey === cardKey);
@@ -46,113 +51,123 @@ function useSetAside({ cardKey, waiting }: TradeShelfTarget) {
     ];
   }, [items, mine, cardKey]);
   return {
-    rows,
-    failed: rows === null && !shelf.isFetching && !gifts.isFetching,
+    latest,
+    isFetching: shelf.isFetching || gifts.isFetching,
     retry: () => {
-      void shelf.refetch();
-      if (wantsGifts) void gifts.refetch();
+      if (hasShelf) void shelf.refetch();
+      if (hasGifts) void gifts.refetch();
     },
   };
+}
+
+/** Shown in a row whose spare could not be taken back. */
+type Note = {
+  id: string;
+  /** Another player has just received it. Otherwise there is no connection. */
+  isGone: boolean;
+  /** The trade that the spare was given in; null if the server does not say. */
+  tradeId?: string | null;
+};
+
+function shelfNote(id: string, error: unknown): Note | null {
+  const failure = classifyTradeError(error);
+  if (failure.kind === 'traded') return { id, isGone: true, tradeId: failure.tradeId };
+  return failure.kind === 'offline' ? { id, isGone: false } : null;
 }
 
 const all = 'all';
 
 /** The rows of the shelf sheet, and actions to take spares back. `finish` closes the sheet. */
-export function useShelfRows(
-  target: TradeShelfTarget,
-  finish: (then?: (() => void) | null) => void,
-) {
-  const aside = useSetAside(target);
-  const list = useListedRows(aside.rows);
+export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => void) => void) {
+  const { latest, isFetching, retry } = useSetAside(target);
   const take = useTakeFromShelf(target.cardId);
   const takeAll = useTakeAllFromShelf();
   const revoke = useRevokeGift(target.cardId);
-  const note = useRowNote();
   /** The row that is being taken back, or the whole shelf. */
-  const [taking, setTaking] = useState<string | null>(null);
-  const isTaking = useRef(false);
-  /** Another player has already traded for it: the trade's box opens next. */
-  const [traded, setTraded] = useState<{ id: string; tradeId: string | null } | null>(null);
-  const shelved = list.rows.flatMap((row) => (row.item && !list.leaving.has(row.id) ? row.id : []));
+  const { sending: taking, start, end } = useSending<string>();
+  const [isCleared, setCleared] = useState(false);
+  const { shown, leaving, drop } = useLeavingRows(
+    isCleared ? noRows : (latest ?? noRows),
+    idOf,
+    mergePendingRows,
+    taking !== null,
+  );
+  const shelved = shown.flatMap(({ id, item }) => (item && !leaving.has(id) ? id : []));
 
-  const end = useEffectEvent(finish);
+  const [note, setNote] = useState<Note | null>(null);
+  useEffect(() => {
+    if (!note) return;
+    const timer = setTimeout(() => setNote(null), sizes.pending.errorMs);
+    return () => clearTimeout(timer);
+  }, [note]);
+  const isTraded = note?.tradeId !== undefined;
 
-  const run = async (id: string, send: () => Promise<unknown>, fail: (error: unknown) => void) => {
-    if (isTaking.current || traded) return;
-    isTaking.current = true;
-    setTaking(id);
-    note.hide();
-    list.ask(id === all ? shelved : [id]);
+  const run = async (
+    id: string,
+    send: () => Promise<unknown>,
+    noteOf: (error: unknown) => Note | null,
+  ) => {
+    if (isTraded || !start(id)) return;
     try {
       await send();
       hapticPartSnap();
-      list.letGo(id === all ? list.rows.map((row) => row.id) : [id]);
     } catch (error) {
-      fail(error);
+      setNote(noteOf(error));
     }
-    setTaking(null);
-    isTaking.current = false;
+    end();
   };
-
-  const failTake = (id: string) => (error: unknown) => {
-    const failure = classifyTradeError(error);
-    if (failure.kind === 'traded') return setTraded({ id, tradeId: failure.tradeId });
-    list.leaveAlone();
-    if (failure.kind === 'offline') note.show(id);
+  const clear = async () => {
+    const { returned } = await takeAll.mutateAsync();
+    setCleared(true);
+    // Missing spares have just been traded: load the trades' boxes.
+    if (returned.length < shelved.length) void refreshIncomingTrades();
   };
-
-  const showTrade = () => {
-    const tradeId = traded?.tradeId;
-    finish(tradeId ? () => openTradeBox(tradeId) : null);
-  };
-  useTimeout(showTrade, traded ? trades.shelf.tradedMs : null);
-
-  const [openedEmpty, setOpenedEmpty] = useState<boolean | null>(null);
-  if (openedEmpty === null && aside.rows) setOpenedEmpty(aside.rows.length === 0);
-  const isOver = openedEmpty === false && list.rows.length === 0;
-  const allLeave = list.rows.length > 0 && list.rows.every(({ id }) => list.leaving.has(id));
-  useEffect(() => {
-    if (isOver) end();
-  }, [isOver]);
 
   return {
-    ...aside,
-    rows: list.rows,
-    known: aside.rows !== null,
-    /** The list was empty when the sheet opened, and still is. */
-    isEmpty: openedEmpty === true && list.rows.length === 0,
-    leaving: list.leaving,
-    opened: list.opened,
-    drop: list.drop,
-    taking,
-    tradedId: traded?.id ?? null,
-    noteId: note.id,
+    rows: shown.map((row) => {
+      const { id } = row;
+      const isLeaving = leaving.has(id);
+      const noted = note?.id === id ? note : null;
+      return {
+        ...row,
+        taking: taking === id,
+        leaving: isLeaving,
+        failed: noted?.isGone === false,
+        gone: noted?.isGone === true,
+        last: isLeaving && (isTraded || shown.every((other) => leaving.has(other.id))),
+      };
+    }),
+    /** Without rows: whether they are loading, could not be loaded, or do not exist. */
+    phase: phaseOf(shown.length > 0, isFetching, latest !== null),
+    retry,
     /** The sheet cannot be closed, and no other action can start. */
-    busy: taking !== null || traded !== null || allLeave,
+    busy: taking !== null || isTraded,
     takingAll: taking === all,
     canTakeAll: shelved.length > 0,
-    takeOff: (id: string) => void run(id, () => take.mutateAsync(id), failTake(id)),
+    takeOff: (id: string) =>
+      void run(
+        id,
+        () => take.mutateAsync(id),
+        (error) => shelfNote(id, error),
+      ),
     takeBack: (id: string) =>
       void run(
         id,
         () => revoke.mutateAsync(id),
-        (error) => {
-          if (classifyGiftRevokeError(error) === 'alreadyOpened') return list.letGoOpened(id);
-          list.leaveAlone();
-          note.show(id);
-        },
+        (error) => ({ id, isGone: classifyGiftRevokeError(error) === 'alreadyOpened' }),
       ),
-    takeAll: () =>
-      void run(
-        all,
-        async () => {
-          const { returned } = await takeAll.mutateAsync();
-          // Missing spares have just been traded: load the trades' boxes.
-          if (returned.length < shelved.length) void refreshIncomingTrades();
-        },
-        (error) => failTake(shelved[0] ?? '')(error),
-      ),
+    takeAll: () => void run(all, clear, (error) => shelfNote(shelved[0] ?? '', error)),
+    /** The last row closes the sheet. If its spare was traded, the trade's box opens next. */
+    onGone: (id: string, last: boolean) => {
+      const tradeId = note?.tradeId;
+      if (!last) drop(id);
+      else finish(tradeId ? () => openTradeBox(tradeId) : undefined);
+    },
   };
 }
 
-export type ShelfRows = ReturnType<typeof useShelfRows>;
+function phaseOf(hasRows: boolean, isFetching: boolean, isKnown: boolean) {
+  if (hasRows) return 'rows';
+  if (isFetching) return 'loading';
+  return isKnown ? 'empty' : 'failed';
+}

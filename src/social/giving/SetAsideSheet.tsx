@@ -1,0 +1,128 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { radius, screenGutter } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts, trades } from '@/tokens/screens';
+import { pendingVisibleRows } from '../gifts/giftWording';
+import { useShareGift } from '../gifts/useShareGift';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { SheetTitle } from '../SheetTitle';
+import { ShelfRow } from '../trades/ShelfRow';
+import { type TradeShelfTarget, useShelfRows } from '../trades/useShelfRows';
+import { useCloseThen } from '../useCloseThen';
+import { PendingRow } from './PendingRow';
+import { pendingRowSizes } from './SetAsideRow';
+
+type Props = {
+  target: TradeShelfTarget;
+  title: string;
+  logName: string;
+  /** Shown if there is nothing to take back. Without it, the sheet then closes. */
+  emptyText?: string;
+  onClose: () => void;
+};
+
+/** Spares that wait for other players, as gifts or on the trade shelf. Each can be taken back. */
+export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Props) {
+  const { t } = useTranslation();
+  const guard = useSheetScrollGuard();
+  const { done, finish, onDismiss } = useCloseThen(onClose);
+  const aside = useShelfRows(target, finish);
+  const share = useShareGift();
+  const { phase, busy, takingAll, onGone } = aside;
+  const scale = useFontScale();
+  const sizes = pendingRowSizes(scale);
+  const places = pendingVisibleRows(target.onShelf + target.waiting);
+  const height = places * sizes.step - gifts.pending.rowGap;
+  const isOver = phase === 'empty' && emptyText === undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isOver` changes
+  useEffect(() => {
+    if (isOver) finish();
+  }, [isOver]);
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName={logName}
+      scrollGuard={guard}
+      locked={busy}
+      done={done}
+      onDismiss={onDismiss}
+    >
+      {() => (
+        <>
+          <SheetTitle>{title}</SheetTitle>
+          {phase === 'failed' && <LoadErrorPlate height={height} onRetry={aside.retry} />}
+          {phase === 'empty' && (
+            <Text
+              style={[styles.empty, { minHeight: emptyLines * lineHeight.body * scale }]}
+              numberOfLines={emptyLines}
+            >
+              {emptyText}
+            </Text>
+          )}
+          {(phase === 'rows' || phase === 'loading') && (
+            <FadingScroll
+              {...guard.scrollProps}
+              nestedScrollEnabled
+              ground={colors.surface}
+              frameStyle={[styles.list, { height }]}
+              contentContainerStyle={styles.rows}
+            >
+              {aside.rows.map(({ gift, item, ...state }) => {
+                const row = { ...state, topH: sizes.top, step: sizes.step, busy, onGone };
+                return item ? (
+                  <ShelfRow key={row.id} {...row} item={item} onTake={aside.takeOff} />
+                ) : (
+                  <PendingRow
+                    key={row.id}
+                    {...row}
+                    gift={gift}
+                    onResend={share}
+                    onTakeBack={aside.takeBack}
+                  />
+                );
+              })}
+              {phase === 'loading' &&
+                Array.from({ length: places }, (_, place) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: placeholders never move
+                  <View key={place} style={{ height: sizes.step }}>
+                    <View style={[styles.placeholder, { height: sizes.height }]} />
+                  </View>
+                ))}
+            </FadingScroll>
+          )}
+          {target.onShelf >= 2 && (
+            <KeyButton
+              variant="secondary"
+              label={t('trades.shelf.takeAll')}
+              style={styles.all}
+              disabled={!aside.canTakeAll || (busy && !takingAll)}
+              spinner={takingAll}
+              onPress={aside.takeAll}
+            />
+          )}
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+const { emptyLines, takeAllGap } = trades.shelf;
+
+const styles = StyleSheet.create({
+  empty: { ...type.body, color: colors.textBody },
+  // As wide as the sheet, so that the rows' shadows are not cut off.
+  list: { flexShrink: 1, marginHorizontal: -screenGutter },
+  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
+  placeholder: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
+  all: { marginTop: takeAllGap },
+});
