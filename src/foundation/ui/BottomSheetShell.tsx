@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { logWalk } from '@/foundation/walkLog';
-import { duration, radius, screenGutter } from '@/tokens/layout';
+import { duration, fit, radius, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { draggableStyle } from './draggableStyle';
@@ -162,7 +162,15 @@ export function BottomSheetShell({
               <View style={styles.handle} />
             </Press>
           </View>
-          {!ownTitle && <Heading style={styles.title}>{title}</Heading>}
+          {!ownTitle && (
+            <Heading
+              style={styles.title}
+              slotStyle={styles.titleSlot}
+              fit={{ minScale: fit.minScale.text }}
+            >
+              {title}
+            </Heading>
+          )}
           {scrollGuard ? (
             content
           ) : (
@@ -264,7 +272,8 @@ const styles = StyleSheet.create({
     paddingTop: sheets.handle.top,
     alignItems: 'center',
   },
-  title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
+  titleSlot: { marginBottom: sheets.titleGap },
+  title: { ...type.title, color: colors.text },
   // As wide as the sheet. A narrower scroll view would clip the shadows of buttons.
   scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -screenGutter },
   content: { paddingHorizontal: screenGutter },

@@ -11,7 +11,6 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftPriceLine } from '../gifts/giftWording';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { SheetTitle } from '../SheetTitle';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
 import { tallSheet } from '../tallSheet';
@@ -50,7 +49,6 @@ function GiftSheetBody({ name, ...target }: GivingTarget & Pick<Props, 'name'>) 
     <SheetModal
       visible
       title={title}
-      ownTitle
       logName="gift"
       containerStyle={tallSheet}
       locked={sending !== null}
@@ -59,7 +57,6 @@ function GiftSheetBody({ name, ...target }: GivingTarget & Pick<Props, 'name'>) 
     >
       {() => (
         <>
-          <SheetTitle gap={space.sm}>{title}</SheetTitle>
           <Pages giving={giving} />
           <Notes giving={giving} />
           <Keys giving={giving} trade={trade} />

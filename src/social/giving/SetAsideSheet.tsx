@@ -13,7 +13,6 @@ import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { SheetTitle } from '../SheetTitle';
 import { ShelfRow } from '../trades/ShelfRow';
 import { type TradeShelfTarget, useShelfRows } from '../trades/useShelfRows';
 import { useCloseThen } from '../useCloseThen';
@@ -50,7 +49,6 @@ export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Pr
     <SheetModal
       visible
       title={title}
-      ownTitle
       logName={logName}
       scrollGuard={guard}
       locked={busy}
@@ -59,7 +57,6 @@ export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Pr
     >
       {() => (
         <>
-          <SheetTitle>{title}</SheetTitle>
           {phase === 'failed' && <LoadErrorPlate height={height} onRetry={aside.retry} />}
           {phase === 'empty' && (
             <Text

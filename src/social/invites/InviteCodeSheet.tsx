@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -8,7 +8,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { invite, sheets } from '@/tokens/screens';
+import { invite } from '@/tokens/screens';
 import { CodeField } from './CodeField';
 import { type CodeError, cleanInput, errorKey } from './enteredCode';
 import { closeInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
@@ -28,7 +28,6 @@ export function InviteCodeSheet() {
     <SheetModal
       visible
       title={title}
-      ownTitle
       logName="invite-code"
       locked={sending}
       done={done}
@@ -36,9 +35,6 @@ export function InviteCodeSheet() {
     >
       {() => (
         <>
-          <View accessible role="heading" aria-label={title} style={styles.titleSlot}>
-            <FitText style={styles.title}>{title}</FitText>
-          </View>
           <Text
             style={[styles.hint, { height: hintLines * lineHeight.caption * scale }]}
             numberOfLines={hintLines}
@@ -118,8 +114,6 @@ function useCodeForm() {
 }
 
 const styles = StyleSheet.create({
-  titleSlot: { marginBottom: sheets.titleGap },
-  title: { ...type.title, color: colors.text },
   hint: { ...type.caption, color: colors.textMuted, marginBottom: invite.field.keyGap },
   error: { ...type.caption, color: colors.danger, textAlign: 'center' },
   key: { marginTop: invite.field.keyGap },

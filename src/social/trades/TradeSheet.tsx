@@ -15,7 +15,6 @@ import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
-import { SheetTitle } from '../SheetTitle';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
 import { SparePoster } from '../spares/SparePoster';
@@ -49,7 +48,6 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
     <SheetModal
       visible
       title={title}
-      ownTitle
       logName="trade"
       containerStyle={tallSheet}
       locked={sending}
@@ -58,7 +56,6 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
     >
       {() => (
         <>
-          <SheetTitle>{title}</SheetTitle>
           <View style={styles.columns}>
             <Mine trading={trading} genus={pair.mine.genus} width={width} />
             <View style={styles.arrow}>

@@ -134,7 +134,7 @@ export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => voi
         leaving: isLeaving,
         failed: noted?.isGone === false,
         gone: noted?.isGone === true,
-        last: isLeaving && (isTraded || shown.every((other) => leaving.has(other.id))),
+        last: isLeaving && shown.every((other) => leaving.has(other.id)),
       };
     }),
     /** Without rows: whether they are loading, could not be loaded, or do not exist. */
@@ -157,10 +157,10 @@ export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => voi
         (error) => ({ id, isGone: classifyGiftRevokeError(error) === 'alreadyOpened' }),
       ),
     takeAll: () => void run(all, clear, (error) => shelfNote(shelved[0] ?? '', error)),
-    /** The last row closes the sheet. If its spare was traded, the trade's box opens next. */
+    /** The last row closes the sheet. So does a traded spare, whose box opens next. */
     onGone: (id: string, last: boolean) => {
-      const tradeId = note?.tradeId;
-      if (!last) drop(id);
+      const tradeId = note?.id === id ? note.tradeId : undefined;
+      if (!last && tradeId === undefined) drop(id);
       else finish(tradeId ? () => openTradeBox(tradeId) : undefined);
     },
   };
