@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { FriendNeed } from '@/contract/gifts';
@@ -15,7 +15,7 @@ import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { classifyFriendError } from '../gifts/giftErrors';
 import { requestGiftSignIn } from '../gifts/giftSignInActions';
-import { useCloseThen } from '../useCloseThen';
+import { useSheetTask } from '../useSheetTask';
 import { FriendField } from './FriendField';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';
 
@@ -37,8 +37,8 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { data: friend, error, isFetching, refetch } = useFriendSheet(friendId);
-  const { done, finish, onDismiss } = useCloseThen(onClose);
-  const removal = useRemoval(friendId, finish);
+  const task = useSheetTask(onClose);
+  const { finish } = task;
   const mayGive = useSession(isAccount);
 
   const failure = friend || isFetching || !error ? null : classifyFriendError(error);
@@ -59,16 +59,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
     );
   };
   return (
-    <SheetModal
-      visible
-      title={title}
-      ownTitle
-      logName="friend"
-      scrollGuard={guard}
-      locked={removal.isRunning}
-      done={done}
-      onDismiss={onDismiss}
-    >
+    <SheetModal {...task.sheet} title={title} ownTitle logName="friend" scrollGuard={guard}>
       {() => (
         <>
           <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
@@ -86,7 +77,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
             onPick={pick}
           />
           <View style={styles.foot}>
-            {!reply && <RemoveKey removal={removal} />}
+            {!reply && <RemoveKey friendId={friendId} task={task} />}
             {reply && friend?.canGiftOther && (
               <TextButton label={t('gifts.friend.giveOther')} onPress={() => finish(onGiveOther)} />
             )}
@@ -97,44 +88,39 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   );
 }
 
-/** Removes the friend on the second press, if it follows soon enough. */
-function useRemoval(friendId: string, onRemoved: () => void) {
-  const remove = useRemoveFriend();
-  const isRunning = useRef(false);
-  const [phase, setPhase] = useState<'idle' | 'armed' | 'running'>('idle');
-  useTimeout(() => setPhase('idle'), phase === 'armed' ? gifts.friend.confirmMs : null);
+type RemoveKeyProps = { friendId: string; task: ReturnType<typeof useSheetTask<'main'>> };
 
+/** Removes the friend on the second press, if it follows soon enough. */
+function RemoveKey({ friendId, task }: RemoveKeyProps) {
+  const { t } = useTranslation();
+  const remove = useRemoveFriend();
+  const [isArmed, setArmed] = useState(false);
+  useEffect(() => {
+    if (!isArmed) return;
+    const timer = setTimeout(() => setArmed(false), gifts.friend.confirmMs);
+    return () => clearTimeout(timer);
+  }, [isArmed]);
   const run = async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setPhase('running');
+    if (!task.start('main')) return;
     try {
       await remove.mutateAsync(friendId);
-      onRemoved();
+      task.finish();
     } catch (error) {
-      if (classifyFriendError(error) === 'notFound') return onRemoved();
-      isRunning.current = false;
-      setPhase('idle');
+      if (classifyFriendError(error) === 'notFound') return task.finish();
+      task.end();
+      setArmed(false);
     }
   };
-  return {
-    phase,
-    isRunning: phase === 'running',
-    press: () => (phase === 'idle' ? setPhase('armed') : void run()),
-  };
-}
-
-function RemoveKey({ removal }: { removal: ReturnType<typeof useRemoval> }) {
-  const { t } = useTranslation();
-  const isArmed = removal.phase !== 'idle';
+  const isSending = task.sending !== null;
+  const confirms = isArmed || isSending;
   const confirm = t('gifts.friend.removeConfirm');
-  useAnnouncement(isArmed ? confirm : null);
+  useAnnouncement(confirms ? confirm : null);
   return (
     <TextButton
-      label={isArmed ? confirm : t('gifts.friend.remove')}
-      strong={isArmed}
-      disabled={removal.isRunning}
-      onPress={removal.press}
+      label={confirms ? confirm : t('gifts.friend.remove')}
+      strong={confirms}
+      disabled={isSending}
+      onPress={() => (isArmed ? void run() : setArmed(true))}
     />
   );
 }

@@ -11,7 +11,7 @@ import { Text } from '@/foundation/ui/Text';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
-import { SparePoster } from '../spares/SparePoster';
+import { SparePoster } from '../spares/SpareSheetParts';
 import { spareWords } from '../spares/spareWords';
 
 const { posterWidth, pageGap } = gifts.sheet;

@@ -28,7 +28,7 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
           icon="share-social"
           disabled={isOff('link')}
           spinner={sending === 'link'}
-          onPress={() => giving.giveByLink('link')}
+          onPress={() => giving.give('link')}
         />
       </View>
     );
@@ -44,25 +44,23 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   }
   return (
     <View style={styles.row}>
-      <View style={styles.scroll}>
-        <ScrollView
-          horizontal
-          scrollEnabled={sending === null}
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.chips}
-        >
-          {chips?.map((each) => (
-            <FriendChip
-              key={each.id}
-              friend={each}
-              enabled={!isOff(`friend:${each.id}`)}
-              sending={sending === `friend:${each.id}`}
-              onSend={giving.giveTo}
-            />
-          )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
-        </ScrollView>
-        <View style={styles.edge} />
-      </View>
+      <ScrollView
+        horizontal
+        scrollEnabled={sending === null}
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.chips}
+      >
+        {chips?.map((each) => (
+          <FriendChip
+            key={each.id}
+            friend={each}
+            enabled={!isOff(`friend:${each.id}`)}
+            sending={sending === `friend:${each.id}`}
+            onSend={giving.give}
+          />
+        )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
+      </ScrollView>
       <AllFriendsKey disabled={!chips || sending !== null} onPress={giving.showFriends} />
     </View>
   );
@@ -89,7 +87,7 @@ type ChipProps = {
   friend: GiftStackAnswer['friends'][number];
   enabled: boolean;
   sending: boolean;
-  onSend: Giving['giveTo'];
+  onSend: Giving['give'];
 };
 
 const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }: ChipProps) {
@@ -102,7 +100,7 @@ const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }
       icon={friend.needed ? 'gift' : undefined}
       disabled={!enabled}
       spinner={sending}
-      onPress={() => onSend(friend.id, `friend:${friend.id}`)}
+      onPress={() => onSend(`friend:${friend.id}`, friend.id)}
     />
   );
 });

@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAnnouncement } from '@/foundation/announce';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -9,11 +8,10 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
-import { giftPriceLine } from '../gifts/giftWording';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
-import { tallSheet } from '../tallSheet';
+import { GiftDots, SendKey, SheetSlot, tallSheet } from '../spares/SpareSheetParts';
+import { priceText } from '../spares/spareWords';
 import { GiftPage, GiftPagePlaceholder, giftPageHeight, NothingToGive } from './GiftPage';
 import { GiftPickRow } from './GiftPickRow';
 import { type Giving, type GivingTarget, useGiving } from './useGiving';
@@ -41,26 +39,18 @@ function GiftSheetBody({ name, ...target }: GivingTarget & Pick<Props, 'name'>) 
   const { t } = useTranslation();
   const giving = useGiving(target);
   const { trade } = target;
-  const { friend, sending, slot } = giving;
+  const { friend, slot } = giving;
   const known = name ?? giving.stack?.genus.name;
   const ofCreature = known ? t('gifts.sheet.title', { name: known }) : t('gifts.pouch.give');
   const title = trade ? t('trades.sheet.titleShelf') : ofCreature;
   return (
-    <SheetModal
-      visible
-      title={title}
-      logName="gift"
-      containerStyle={tallSheet}
-      locked={sending !== null}
-      done={giving.done}
-      onDismiss={giving.onDismiss}
-    >
+    <SheetModal {...giving.sheet} title={title} logName="gift" containerStyle={tallSheet}>
       {() => (
         <>
           <Pages giving={giving} />
           <Notes giving={giving} />
           <Keys giving={giving} trade={trade} />
-          <Slot {...slot} />
+          <SheetSlot {...slot} />
           <Text style={styles.block} numberOfLines={1}>
             {friend ? t('gifts.sheet.orLink') : t('gifts.sheet.inGame')}
           </Text>
@@ -105,9 +95,8 @@ function Pages({ giving }: { giving: Giving }) {
 function Notes({ giving: { stack } }: { giving: Giving }) {
   const { t } = useTranslation();
   const s = useFontScale();
-  const price = stack && giftPriceLine({ need: stack.study.need, after: stack.study.afterGift });
   const lines = [
-    price && (price.kind === 'free' ? t('gifts.sheet.priceFree') : t('gifts.sheet.price', price)),
+    stack && priceText(t, { need: stack.study.need, after: stack.study.afterGift }),
     stack && stack.legacyCount > 0 && t('gifts.sheet.legacy', { count: stack.legacyCount }),
   ];
   return (
@@ -130,8 +119,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
   const main = trade ? 'shelf' : 'main';
   const press = () => {
     if (trade) shelveSpare();
-    else if (friend) giving.giveTo(friend.id, 'main');
-    else giving.giveByLink('main');
+    else giving.give('main', friend?.id);
   };
   const plain = { label: t('gifts.sheet.share'), icon: hasShelfKey ? undefined : shareIcon };
   const toFriend = { label: t('gifts.sheet.sendTo'), icon: 'gift' } as const;
@@ -140,17 +128,14 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
   const isSending = sending === main;
   return (
     <View style={styles.keys}>
-      <KeyButton
+      <SendKey
         {...look}
         padX={space.sm}
         style={styles.mainKey}
         disabled={isOff(main)}
-        held={isSending}
+        isSending={isSending && !hasShelfKey}
         // With a second button beside it, there is no space for a spinner after the label.
         spinner={isSending && hasShelfKey}
-        trailing={
-          isSending && !hasShelfKey && <ActivityIndicator size="small" color={colors.onAction} />
-        }
         onPress={press}
       />
       {hasShelfKey && (
@@ -171,22 +156,6 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
   );
 }
 
-/** What a press will do, or why it is not possible. */
-function Slot({ text, strong }: Giving['slot']) {
-  const s = useFontScale();
-  useAnnouncement(text || null);
-  return (
-    <View style={[styles.slot, { height: gifts.sheet.slotLines * lineHeight.caption * s }]}>
-      <Text
-        style={[styles.slotText, strong && styles.strong]}
-        numberOfLines={gifts.sheet.slotLines}
-      >
-        {text}
-      </Text>
-    </View>
-  );
-}
-
 const shareIcon = 'share-social' as const;
 
 const styles = StyleSheet.create({
@@ -197,9 +166,6 @@ const styles = StyleSheet.create({
   keys: { flexDirection: 'row', alignItems: 'center', gap: space.sm, marginTop: space.xs },
   mainKey: { flex: 1 },
   sideKey: { width: trades.sheet.sideKeyWidth },
-  slot: { justifyContent: 'center' },
-  slotText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  strong: { color: colors.text },
   block: {
     ...type.caption,
     color: colors.textMuted,

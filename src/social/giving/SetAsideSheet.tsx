@@ -15,7 +15,6 @@ import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { ShelfRow } from '../trades/ShelfRow';
 import { type TradeShelfTarget, useShelfRows } from '../trades/useShelfRows';
-import { useCloseThen } from '../useCloseThen';
 import { PendingRow } from './PendingRow';
 import { pendingRowSizes } from './SetAsideRow';
 
@@ -32,8 +31,7 @@ type Props = {
 export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Props) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
-  const { done, finish, onDismiss } = useCloseThen(onClose);
-  const aside = useShelfRows(target, finish);
+  const aside = useShelfRows(target, onClose);
   const share = useShareGift();
   const { phase, busy, takingAll, onGone } = aside;
   const scale = useFontScale();
@@ -43,18 +41,10 @@ export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Pr
   const isOver = phase === 'empty' && emptyText === undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isOver` changes
   useEffect(() => {
-    if (isOver) finish();
+    if (isOver) aside.finish();
   }, [isOver]);
   return (
-    <SheetModal
-      visible
-      title={title}
-      logName={logName}
-      scrollGuard={guard}
-      locked={busy}
-      done={done}
-      onDismiss={onDismiss}
-    >
+    <SheetModal {...aside.sheet} title={title} logName={logName} scrollGuard={guard}>
       {() => (
         <>
           {phase === 'failed' && <LoadErrorPlate height={height} onRetry={aside.retry} />}

@@ -11,7 +11,7 @@ import { useChosenSpare } from '../spares/useChosenSpare';
 import { classifyTradeError, type TradeFailure } from '../trades/tradeFailure';
 import { useShelveSample } from '../trades/tradeShelfQuery';
 import { requestTradeSignIn } from '../trades/tradeSignInActions';
-import { useCloseThen } from '../useCloseThen';
+import { useSheetTask } from '../useSheetTask';
 import { type GiftFriend, givingView } from './givingView';
 
 export type GivingTarget = {
@@ -37,11 +37,8 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
   const share = useShareGift();
   const ownName = useOwnGameName();
   const [friend, setFriend] = useState(target.friend);
-  const [sending, setSending] = useState<Sending | null>(null);
   const [shelfFailure, setShelfFailure] = useState<TradeFailure | null>(null);
-  const { done, finish, onDismiss } = useCloseThen(onClose);
-  /** Set on press: a second press may arrive before the buttons re-render as disabled. */
-  const busy = useRef(false);
+  const { sending, done, start, end, finish, sheet } = useSheetTask<Sending>(onClose);
 
   // A spare that was just given stays visible until the sheet has closed, although the list is
   // refetched.
@@ -63,50 +60,37 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
   });
 
   const send = async (key: Sending, request: (sampleId: string) => Promise<unknown>) => {
-    if (!spare || chosen.rests || busy.current || done) return;
-    busy.current = true;
-    setSending(key);
+    if (!spare || chosen.rests || !start(key)) return;
     setShelfFailure(null);
     try {
       await request(spare.sampleId);
       finish();
     } catch {
-      busy.current = false;
-      setSending(null);
+      end();
     }
   };
 
-  const giveByLink = (key: Sending) =>
-    send(key, async (sampleId) => {
-      const { gift } = await create.mutateAsync(sampleId).catch(leaveWhenOff);
-      await share(gift);
-    });
-
-  const giveTo = (friendId: string, key: Sending) =>
-    send(key, async (sampleId) => {
+  const give = (key: Sending, friendId: string | null = null) =>
+    void send(key, async (sampleId) => {
       try {
-        await create.mutateAsync({ sampleId, friendId }).catch(leaveWhenOff);
-        hapticPartSnap();
+        const { gift } = await create.mutateAsync({ sampleId, friendId });
+        if (friendId === null) await share(gift);
+        else hapticPartSnap();
       } catch (error) {
-        const isGone = classifyGiftCreateError(error) === 'notFriend';
-        if (isGone && friendId === friend?.id) setFriend(null);
+        const kind = classifyGiftCreateError(error);
+        if (kind === 'soon') finish();
+        if (kind === 'notFriend' && friendId === friend?.id) setFriend(null);
         throw error;
       }
     });
 
-  const leaveWhenOff = (error: unknown): never => {
-    if (classifyGiftCreateError(error) === 'soon') finish();
-    throw error;
-  };
-
   const shelveSpare = () => {
-    if (busy.current) return;
     if (view.shelveState === 'guest') {
       finish(() => requestTradeSignIn({ cardId, sampleId: spare?.sampleId }));
       return;
     }
-    create.reset();
     void send('shelf', async (sampleId) => {
+      create.reset();
       try {
         await toShelf.mutateAsync({ sampleId });
         hapticPartSnap();
@@ -125,8 +109,7 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
     chosen,
     friend,
     sending,
-    done,
-    onDismiss,
+    sheet,
     /**
      * A button is disabled while another one's request is pending, or if its own action is not
      * possible.
@@ -135,8 +118,8 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
       const allowed = key === 'shelf' ? view.canShelve : view.canGive;
       return !allowed || chosen.rests || (sending !== null && sending !== key);
     },
-    giveByLink: (key: 'main' | 'link') => void giveByLink(key),
-    giveTo: (friendId: string, key: Sending) => void giveTo(friendId, key),
+    /** Gives the spare to a friend, or by link. */
+    give,
     shelveSpare,
     showFriends: () => {
       finish();

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
@@ -9,6 +9,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
+import { useSheetTask } from '../useSheetTask';
 import { CodeField } from './CodeField';
 import { type CodeError, cleanInput, errorKey } from './enteredCode';
 import { closeInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
@@ -20,19 +21,12 @@ const hintLines = 2;
 export function InviteCodeSheet() {
   const { t } = useTranslation();
   const scale = useFontScale();
-  const { text, error, sending, done, change, submit, end } = useCodeForm();
+  const { text, error, sending, done, sheet, change, submit } = useCodeForm();
   const title = t('invite.enter.title');
   const fault = error ? t(errorKey(error)) : '';
   useAnnouncement(fault || null);
   return (
-    <SheetModal
-      visible
-      title={title}
-      logName="invite-code"
-      locked={sending}
-      done={done}
-      onDismiss={end}
-    >
+    <SheetModal {...sheet} title={title} logName="invite-code">
       {() => (
         <>
           <Text
@@ -75,40 +69,25 @@ function useCodeForm() {
   const [{ prefill, refusal }] = useState(useInviteCodeSheet.getState);
   const [text, setText] = useState(() => cleanInput(prefill ?? ''));
   const [error, setError] = useState<CodeError | null>(refusal);
-  const [sending, setSending] = useState(false);
-  const [done, setDone] = useState(false);
-  const goOn = useRef<(() => void) | null>(null);
-  const busy = useRef(false);
-
+  const { sending, done, start, end, finish, sheet } = useSheetTask(closeInviteCodeSheet);
   const submit = async () => {
-    if (text === '' || busy.current) return;
-    busy.current = true;
-    setSending(true);
+    if (text === '' || !start('main')) return;
     const result = await submitEnteredCode(text);
-    setSending(false);
-    if (result.error === null) {
-      goOn.current = result.goOn;
-      setDone(true);
-      return;
-    }
-    busy.current = false;
+    if (result.error === null) return finish(result.goOn);
+    end();
     setError(result.error);
   };
-
   return {
     text,
     error,
-    sending,
+    sending: sending !== null,
     done,
+    sheet,
     submit: () => void submit(),
     change: (typed: string) => {
-      if (busy.current) return;
+      if (sending !== null) return;
       setText(cleanInput(typed));
       setError(null);
-    },
-    end: () => {
-      closeInviteCodeSheet();
-      goOn.current?.();
     },
   };
 }

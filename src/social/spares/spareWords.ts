@@ -1,7 +1,7 @@
 import { giftMonthText } from '@/cards/giftMonthText';
 import type { GiftSample } from '@/contract/gifts';
 import type { Translate } from '@/i18n/translate';
-import { giftKindKey } from '../gifts/giftWording';
+import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
 
 type Found = Pick<GiftSample, 'kind' | 'place' | 'month'>;
 
@@ -15,4 +15,11 @@ export function spareWords(t: Translate, language: string, { kind, place, month 
         ? t('gifts.sheet.place', { place: place.name, month: when })
         : place?.name || when,
   };
+}
+
+/** What it costs the player's study progress to give a spare. */
+export function priceText(t: Translate, study: Parameters<typeof giftPriceLine>[0]) {
+  const price = giftPriceLine(study);
+  if (!price) return null;
+  return price.kind === 'free' ? t('gifts.sheet.priceFree') : t('gifts.sheet.price', price);
 }

@@ -1,26 +1,20 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferSample, TradePair } from '@/contract/trades';
-import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
-import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
-import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
-import { GiftDots } from '../spares/GiftDots';
+import { giftKindKey } from '../gifts/giftWording';
 import { SparePager } from '../spares/SparePager';
-import { SparePoster } from '../spares/SparePoster';
-import { spareWords } from '../spares/spareWords';
-import { tallSheet } from '../tallSheet';
-import { useCloseThen } from '../useCloseThen';
+import { GiftDots, SendKey, SheetSlot, SparePoster, tallSheet } from '../spares/SpareSheetParts';
+import { priceText, spareWords } from '../spares/spareWords';
 import { GenusPlate, genusPlateHeight } from './GenusPlate';
 import { tradeErrorTextKey } from './tradeFailure';
 import { useTrading } from './useTrading';
@@ -38,22 +32,13 @@ const { arrow } = trades;
 
 function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
   const { t } = useTranslation();
-  const { done, finish, onDismiss } = useCloseThen(onClose);
-  const trading = useTrading(pair, finish);
+  const trading = useTrading(pair, onClose);
   const { loading, sending, over } = trading;
   const width = Math.floor((useWindowDimensions().width - 2 * screenGutter - arrow.width) / 2);
   const { theirs, partner } = pair;
   const title = t('trades.sheet.titleGenus', { name: theirs.genus.name });
   return (
-    <SheetModal
-      visible
-      title={title}
-      logName="trade"
-      containerStyle={tallSheet}
-      locked={sending}
-      done={done}
-      onDismiss={onDismiss}
-    >
+    <SheetModal {...trading.sheet} title={title} logName="trade" containerStyle={tallSheet}>
       {() => (
         <>
           <View style={styles.columns}>
@@ -75,12 +60,11 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
             />
           </View>
           <Price trading={trading} />
-          <KeyButton
+          <SendKey
             label={t('trades.sheet.swap')}
             icon="swap-horizontal"
             disabled={(loading || over) && !sending}
-            held={sending}
-            trailing={sending && <ActivityIndicator size="small" color={colors.onAction} />}
+            isSending={sending}
             onPress={trading.swap}
           />
           <Slot trading={trading} />
@@ -189,10 +173,9 @@ const Blank = () => <View style={styles.blank} />;
 /** The cost of the trade for the player's study progress. */
 function Price({ trading: { offer, chosen } }: { trading: Trading }) {
   const { t } = useTranslation();
-  const price = offer && giftPriceLine({ need: offer.study.need, after: offer.study.afterTrade });
-  const cost = () =>
-    price?.kind === 'left' ? t('gifts.sheet.price', price) : t('gifts.sheet.priceFree');
-  const text = chosen.spare?.onShelf ? t('trades.sheet.fromShelf') : price && cost();
+  const { need = null, afterTrade = null } = offer?.study ?? {};
+  const price = () => priceText(t, { need, after: afterTrade });
+  const text = chosen.spare?.onShelf ? t('trades.sheet.fromShelf') : price();
   return (
     <FitText
       style={styles.note}
@@ -207,17 +190,8 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
 function Slot({ trading: { failure } }: { trading: Trading }) {
   const { t } = useTranslation();
   const key = failure && tradeErrorTextKey(failure, 'deal');
-  const fault = key && t(key);
-  useAnnouncement(fault);
-  const height = gifts.sheet.slotLines * lineHeight.caption * useFontScale();
-  return (
-    <Text
-      style={[styles.slot, { height }, fault !== null && styles.strong]}
-      numberOfLines={gifts.sheet.slotLines}
-    >
-      {failure ? fault : t('trades.sheet.surprise')}
-    </Text>
-  );
+  const text = failure ? key && t(key) : t('trades.sheet.surprise');
+  return <SheetSlot text={text ?? ''} strong={failure !== null} />;
 }
 
 const styles = StyleSheet.create({
@@ -242,6 +216,4 @@ const styles = StyleSheet.create({
   dots: { marginTop: space.xs },
   noteSlot: { marginVertical: space.sm },
   note: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  slot: { ...type.caption, color: colors.textMuted, textAlign: 'center', marginTop: space.xs },
-  strong: { color: colors.text },
 });

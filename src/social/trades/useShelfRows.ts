@@ -9,7 +9,7 @@ import { useMyGifts } from '../gifts/giftsQuery';
 import { mergePendingRows, pendingOfCard } from '../gifts/giftWording';
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
 import { useLeavingRows } from '../useLeavingRows';
-import { useSending } from '../useSending';
+import { useSheetTask } from '../useSheetTask';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 import { useTakeAllFromShelf, useTakeFromShelf, useTradeShelf } from './tradeShelfQuery';
@@ -77,14 +77,14 @@ function shelfNote(id: string, error: unknown): Note | null {
 
 const all = 'all';
 
-/** The rows of the shelf sheet, and actions to take spares back. `finish` closes the sheet. */
-export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => void) => void) {
+/** The rows of the shelf sheet, and actions to take spares back. */
+export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   const { latest, isFetching, retry } = useSetAside(target);
   const take = useTakeFromShelf(target.cardId);
   const takeAll = useTakeAllFromShelf();
   const revoke = useRevokeGift(target.cardId);
   /** The row that is being taken back, or the whole shelf. */
-  const { sending: taking, start, end } = useSending<string>();
+  const { sending: taking, start, end, finish, sheet } = useSheetTask<string>(onClose);
   const [isCleared, setCleared] = useState(false);
   const { shown, leaving, drop } = useLeavingRows(
     isCleared ? noRows : (latest ?? noRows),
@@ -101,6 +101,7 @@ export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => voi
     return () => clearTimeout(timer);
   }, [note]);
   const isTraded = note?.tradeId !== undefined;
+  const busy = taking !== null || isTraded;
 
   const run = async (
     id: string,
@@ -140,8 +141,10 @@ export function useShelfRows(target: TradeShelfTarget, finish: (then?: () => voi
     /** Without rows: whether they are loading, could not be loaded, or do not exist. */
     phase: phaseOf(shown.length > 0, isFetching, latest !== null),
     retry,
-    /** The sheet cannot be closed, and no other action can start. */
-    busy: taking !== null || isTraded,
+    finish,
+    sheet: { ...sheet, locked: busy },
+    /** No other action can start. */
+    busy,
     takingAll: taking === all,
     canTakeAll: shelved.length > 0,
     takeOff: (id: string) =>

@@ -1,34 +1,38 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { TradePair } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
 import { useTimeout } from '@/foundation/useTimeout';
 import { trades } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { useChosenSpare } from '../spares/useChosenSpare';
+import { useSheetTask } from '../useSheetTask';
 import { classifyTradeError, failureEndsSheet, type TradeFailure } from './tradeFailure';
 import { useTradeOffer } from './tradeOfferQuery';
 import { useMakeTrade } from './tradesScreenQuery';
 
 const noSpares: never[] = [];
 
-/** State and actions of the sheet for one pair. `finish` closes the sheet. */
-export function useTrading(pair: TradePair, finish: (then?: (() => void) | null) => void) {
+/** State and actions of the sheet for one pair. */
+export function useTrading(pair: TradePair, onClose: () => void) {
   const { cardId } = pair.mine;
   const offer = useTradeOffer(cardId, pair.partnerSampleId);
   const samples = offer.data?.samples ?? noSpares;
   const chosen = useChosenSpare(samples, offer.data?.defaultSampleId ?? null);
   const trade = useMakeTrade();
-  const [sending, setSending] = useState(false);
-  const isSending = useRef(false);
+  const { sending, start, end, finish, sheet } = useSheetTask(onClose);
   const [refused, setRefused] = useState<TradeFailure | null>(null);
   const over = refused !== null && failureEndsSheet(refused);
 
-  useTimeout(() => finish(), over ? trades.sheet.takenMs : null);
+  const leave = useEffectEvent(finish);
+  useEffect(() => {
+    if (!over) return;
+    const timer = setTimeout(() => leave(), trades.sheet.takenMs);
+    return () => clearTimeout(timer);
+  }, [over]);
 
   const fail = (error: unknown) => {
     const failure = classifyTradeError(error);
-    isSending.current = false;
-    setSending(false);
+    end();
     if (failure.kind === 'guest') return;
     if (failure.kind === 'disabled') return finish();
     if (failure.kind === 'traded') {
@@ -41,9 +45,7 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
   };
 
   const swap = async () => {
-    if (isSending.current || over || chosen.rests) return;
-    isSending.current = true;
-    setSending(true);
+    if (over || chosen.rests || !start('main')) return;
     setRefused(null);
     const spare = chosen.spare ? { sampleId: chosen.spare.sampleId } : { cardId };
     try {
@@ -63,7 +65,8 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
     loading: offer.isPending && !offer.isError,
     samples,
     chosen,
-    sending,
+    sending: sending !== null,
+    sheet,
     /** The pair is no longer available: the sheet closes automatically. */
     over,
     failure: refused ?? (offer.isError && !offer.data ? classifyTradeError(offer.error) : null),
