@@ -25,10 +25,6 @@ export type CodeSource = CapturedCode['source'];
 
 export const textOrNull = (value: unknown): string | null => nonEmptyText.read(value) ?? null;
 
-/** Returns the same object if nothing changes. */
-export const withAsked = <Code extends CapturedCode>(waiting: Code, asked: boolean): Code =>
-  Boolean(waiting.asked) === asked ? waiting : { ...waiting, asked };
-
 /** Parses a stored record. Unreadable fields, and all fields of a broken text, count as empty. */
 export function parseRecord<Stored>(text: string | null, { read, absent }: Field<Stored>): Stored {
   let stored: unknown;

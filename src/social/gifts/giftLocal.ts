@@ -1,5 +1,5 @@
 import { flag, type Infer, nonEmptyText, object } from '@/contract/schema';
-import { type CodeSource, capturedCode, parseRecord, withAsked } from '../capturedCode';
+import { type CodeSource, capturedCode, parseRecord } from '../capturedCode';
 
 const waitingGift = object({
   ...capturedCode.fields,
@@ -42,18 +42,6 @@ export function markGiftClaimed(local: GiftLocal, code: string): GiftLocal {
   const { pending } = local;
   if (pending?.code !== code || pending.claimed) return local;
   return { ...local, pending: { ...pending, claimed: true } };
-}
-
-export function markGiftAsked(local: GiftLocal, code: string, asked: boolean): GiftLocal {
-  const { pending } = local;
-  const marked = pending?.code === code ? withAsked(pending, asked) : pending;
-  return marked === pending ? local : { ...local, pending: marked };
-}
-
-/** Another player signs in on this device: removes the gifts that belong to the previous player. */
-export function withoutOwnedGifts(local: GiftLocal): GiftLocal {
-  const free = [local.pending, local.behind].filter((one) => !one?.claimed && !one?.asked);
-  return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
 /** Call when the gift was opened, is stored for another day, or can never be opened. */

@@ -1,12 +1,10 @@
 import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
-import { onNextPlayer } from '@/foundation/playerStorage';
-import { isReadPending } from '@/foundation/secureReadRetry';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { onPlayerChange } from '@/session/sessionStore';
 import type { CodeSource } from '../capturedCode';
 import { normalizeGiftCode } from '../codeKinds';
+import { persistCodes } from '../codeRecordStore';
 import {
   type GiftBoxes,
   type GiftBoxRef,
@@ -17,11 +15,9 @@ import {
 import {
   captureGift,
   type GiftLocal,
-  markGiftAsked,
   markGiftClaimed,
   parseGiftLocal,
   settleGift,
-  withoutOwnedGifts,
 } from './giftLocal';
 
 type GiftsState = Omit<GiftBoxes, 'unseen'> & {
@@ -38,7 +34,7 @@ const ofPlayer: Omit<GiftsState, 'local'> = {
 
 /** Gifts that wait for the player. The code of a link belongs to the device, not to the player. */
 export const useGiftsStore = create<GiftsState>(() => ({
-  local: parseGiftLocal(readStoredText(GIFT_LOCAL_KEY, takeLate) ?? null),
+  local: parseGiftLocal(null),
   ...ofPlayer,
 }));
 onPlayerChange(() => useGiftsStore.setState(ofPlayer));
@@ -48,25 +44,17 @@ const without = (keys: readonly string[], key: string) => keys.filter((other) =>
 const including = (keys: readonly string[], key: string) =>
   keys.includes(key) ? keys : [...keys, key];
 
-function keep(local: GiftLocal): boolean {
-  if (local === getState().local) return false;
-  if (!isReadPending(GIFT_LOCAL_KEY)) writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
-  setState({ local });
-  return true;
-}
-
-/** Adds a code that arrived before storage was readable to the stored ones. */
-function takeLate(text: string | null): void {
-  const { pending } = getState().local;
-  setState({ local: parseGiftLocal(text) });
-  if (pending) keep(captureGift(getState().local, pending.code, pending.source, pending.at));
-}
+const { keep, add, markAsked } = persistCodes<GiftLocal>(useGiftsStore, GIFT_LOCAL_KEY, {
+  parse: parseGiftLocal,
+  capture: captureGift,
+});
+export const markPendingGiftAsked = markAsked;
 
 /** Stores a code until its gift can be opened. Returns true if the code is new. */
 export function captureGiftCode(text: unknown, source: CodeSource): boolean {
   const code = normalizeGiftCode(text);
-  const isNew = code !== null && keep(captureGift(getState().local, code, source, Date.now()));
-  if (isNew) setState(({ shownCodes }) => ({ shownCodes: without(shownCodes, code) }));
+  const isNew = add(code, source);
+  if (isNew) setState(({ shownCodes }) => ({ shownCodes: without(shownCodes, code ?? '') }));
   return isNew;
 }
 
@@ -75,11 +63,6 @@ export const pendingGift = () => getState().local.pending;
 
 export const markPendingGiftClaimed = (code: string) =>
   keep(markGiftClaimed(getState().local, code));
-
-export const markPendingGiftAsked = (code: string, asked = true) =>
-  keep(markGiftAsked(getState().local, code, asked));
-
-onNextPlayer(() => keep(withoutOwnedGifts(getState().local)));
 
 export function settleIncomingGift(ref: GiftBoxRef): void {
   const key = giftBoxKey(ref);

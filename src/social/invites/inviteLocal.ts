@@ -1,6 +1,6 @@
 import { asObject } from '@/contract/asObject';
 import { flag, type Infer, nonEmptyText, object, oneOf } from '@/contract/schema';
-import { type CodeSource, capturedCode, parseRecord, withAsked } from '../capturedCode';
+import { type CodeSource, capturedCode, parseRecord } from '../capturedCode';
 
 const refusalReason = oneOf('notFound', 'own', 'tooLate', 'deviceUsed', 'already');
 export type InviteRefusalReason = Infer<typeof refusalReason>;
@@ -41,21 +41,6 @@ export function captureCode(
   if (isUsed || isKnown) return local;
   const waited = pending && pending.code !== code ? pending : behind;
   return { ...local, pending: { code, source, at }, behind: waited, refusal: null };
-}
-
-export function markAsked(local: InviteLocal, code: string, asked: boolean): InviteLocal {
-  const { pending } = local;
-  const marked = pending?.code === code ? withAsked(pending, asked) : pending;
-  return marked === pending ? local : { ...local, pending: marked };
-}
-
-/**
- * Another player signs in on this device: removes the codes that the previous player tried to
- * redeem.
- */
-export function withoutAskedCodes(local: InviteLocal): InviteLocal {
-  const free = [local.pending, local.behind].filter((one) => !one?.asked);
-  return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
 /** Keeps a code that was captured meanwhile. */
