@@ -10,7 +10,6 @@ import { StoneBody } from '@/study/StoneBody';
 import { StoneCrust } from '@/study/StoneCrust';
 import { StoneHalo, StoneSparks } from '@/study/StoneLight';
 import { StoneQuietLine } from '@/study/StoneLines';
-import type { StoneLoudness } from '@/study/stoneResult';
 import { stoneQuietHeight } from '@/study/stoneSize';
 import type { CrustRequest } from '@/study/useCrustRequest';
 import type { CrustReveal } from '@/study/useCrustReveal';
@@ -34,7 +33,7 @@ type Props = {
     'glyph' | 'inside' | 'onPress' | 'a11yLabel' | 'a11yHint'
   >;
   request: CrustRequest<unknown>;
-  reveal: CrustReveal<unknown> & { loudness: StoneLoudness };
+  reveal: CrustReveal<unknown>;
   /** False until the stone's data has loaded. */
   canRub?: boolean;
   /** Height of the texts below the stone. */

@@ -1,38 +1,34 @@
 import { useState } from 'react';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { useTimeout } from '@/foundation/useTimeout';
+import { useElapsed } from '@/foundation/useElapsed';
 import { homeCall } from '@/tokens/screens';
+import type { StoneLoudness } from './stoneResult';
 
 /**
  * Starts the reveal when the crust is removed and the response has arrived. It lasts for `endMs`.
  */
 export function useCrustReveal<Answer>(
   answer: Answer | null,
-  endMs: (shown: Answer, reduceMotion: boolean) => number,
+  loudnessOf: (shown: Answer) => StoneLoudness,
+  endMs: (loudness: StoneLoudness, reduceMotion: boolean) => number,
 ) {
   const [cleared, setCleared] = useState(false);
-  const [crustGone, setCrustGone] = useState(false);
-  const [finished, setFinished] = useState(false);
-  const reduceMotion = useReduceMotion();
+  const [skipped, setSkipped] = useState(false);
   const shown = cleared ? answer : null;
-  const live = shown !== null && !finished;
-  const lastsMs = shown === null ? 0 : endMs(shown, reduceMotion);
-
-  // Wait until the last pieces have fallen.
-  useTimeout(() => setCrustGone(true), cleared ? homeCall.rub.fallMs : null);
-
-  useTimeout(() => setFinished(true), live ? lastsMs : null);
-
+  const loudness = shown ? loudnessOf(shown) : 'quiet';
+  const ended = useElapsed(shown !== null, endMs(loudness, useReduceMotion()));
+  const finished = skipped || ended;
   return {
     /** The response, once the crust is removed. */
     shown,
-    live,
+    loudness,
+    live: shown !== null && !finished,
     finished,
     cleared,
-    crustGone,
+    /** The last pieces have fallen. */
+    crustGone: useElapsed(cleared, homeCall.rub.fallMs),
     clear: () => setCleared(true),
-    finish: () => setFinished(true),
+    finish: () => setSkipped(true),
   };
 }
-
 export type CrustReveal<Answer> = ReturnType<typeof useCrustReveal<Answer>>;

@@ -132,14 +132,10 @@ const glyphOf = (result: StoneResult) =>
     ? MINERAL_ICON
     : junkIcon(result.kind === 'junk' ? result.junk.icon : null);
 
-const endMs = (shown: StoneOpenAnswer, reduceMotion: boolean) =>
-  stoneRevealEndMs(stoneLoudness(shown), reduceMotion);
-
 /** Starts when the last piece of the crust falls. */
 function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
-  const show = useCrustReveal(answer, endMs);
-  const { shown, live } = show;
-  const loudness = shown ? stoneLoudness(shown) : 'quiet';
+  const show = useCrustReveal(answer, stoneLoudness, stoneRevealEndMs);
+  const { shown, live, loudness } = show;
 
   useEffect(() => {
     if (!shown) return;
@@ -149,5 +145,5 @@ function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
 
   useTimeout(hapticCelebrateSuccess, live && loudness === 'large' ? reveal.halo.startMs : null);
 
-  return { ...show, loudness };
+  return show;
 }

@@ -175,20 +175,17 @@ const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: Stud
   );
 });
 
-const endMs = (shown: StudyAnswer, reduceMotion: boolean) =>
-  studyRevealEndMs(studyLoudness(shown), reduceMotion);
-
 /** Reveals the new star. `onSeen` is called when the reveal starts. */
 function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
-  const reveal = useCrustReveal(answer, endMs);
-  const { shown } = reveal;
+  const reveal = useCrustReveal(answer, studyLoudness, studyRevealEndMs);
+  const { shown, loudness } = reveal;
   const seen = useEffectEvent(onSeen);
   useEffect(() => {
     if (!shown) return;
     seen();
-    return playSoon(studyLoudness(shown));
-  }, [shown]);
-  return { ...reveal, loudness: shown ? studyLoudness(shown) : ('quiet' as const) };
+    return playSoon(loudness);
+  }, [shown, loudness]);
+  return reveal;
 }
 
 /** Plays haptics and sound even if the player has skipped to the end. */

@@ -15,6 +15,7 @@ import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useElapsed } from '@/foundation/useElapsed';
 import type { Translate } from '@/i18n/translate';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
@@ -183,16 +184,8 @@ function boxWords(t: Translate, language: string, { state, shown, gave }: Facts)
  */
 function useLid(phase: GiftScreenState['phase']) {
   const [lifted, setLifted] = useState(false);
-  const [isOff, setOff] = useState(false);
   const isHere = phase === 'opened';
-  useEffect(() => {
-    if (!lifted || !isHere) return;
-    const timer = setTimeout(() => setOff(true), reveal.inviteGift.revealMs);
-    return () => {
-      clearTimeout(timer);
-      setOff(false);
-    };
-  }, [lifted, isHere]);
+  const isOff = useElapsed(lifted && isHere, reveal.inviteGift.revealMs);
   const stays = phase !== 'error' && phase !== 'tomorrow';
   return {
     lifted: lifted && stays,

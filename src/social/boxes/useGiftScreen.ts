@@ -1,6 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { isApiStatus } from '@/api/apiErrors';
+import { requestLimits } from '@/api/apiRequest';
+import { useElapsed } from '@/foundation/useElapsed';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { openGift } from '../gifts/giftActions';
@@ -18,7 +20,6 @@ import {
 import { dropGift, keepGift, useUnseenGifts } from '../gifts/unseenGiftsStore';
 import { giftBoxState } from './boxState';
 import { useAskAgain } from './useAskAgain';
-import { useSlow } from './useSlow';
 
 const errorOf = (error: unknown) => (error ? classifyGiftError(error) : null);
 
@@ -60,7 +61,8 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const opensByItself = seen === 'openedByYou' && !asked && request.isIdle;
   /** An automatic retry is running: the "no connection" message stays visible. */
   const [quiet, setQuiet] = useState(false);
-  const slow = useSlow(request.isPending || (!request.data && !preview.data && named)) || quiet;
+  const waits = request.isPending || (!request.data && !preview.data && named);
+  const slow = useElapsed(waits, requestLimits.slowMs) || quiet;
   const state = giftBoxState({
     named,
     answer: request.data,

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { requestLimits } from '@/api/apiRequest';
+import { useElapsed } from '@/foundation/useElapsed';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
 import { tellTradeSeen } from '../trades/seenTradesFile';
 import { noteTradeBoxShown, useTradeBox, useTradesStore } from '../trades/tradesStore';
@@ -8,7 +10,6 @@ import { tradeQueueKey } from './boxQueue';
 import { tradeBoxScreenState } from './boxState';
 import { useAskAgain } from './useAskAgain';
 import { useBoxQueueNext } from './useBoxQueue';
-import { useSlow } from './useSlow';
 
 export function useTradeBoxScreen(id: string) {
   const entry = useTradeBox(id);
@@ -17,7 +18,7 @@ export function useTradeBoxScreen(id: string) {
   const [opened, setOpened] = useState(false);
   const [asked, setAsked] = useState<'waits' | 'failed' | 'answered'>('waits');
   const missing = entry === null;
-  const slow = useSlow(missing && asked === 'waits');
+  const slow = useElapsed(missing && asked === 'waits', requestLimits.slowMs);
 
   const ask = async () => {
     setAsked('waits');
