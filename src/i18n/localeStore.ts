@@ -19,6 +19,8 @@ export const useLocaleStore = create<LocaleState>((set) => ({
   },
 }));
 
+export const useLang = (): AppLang => useLocaleStore((state) => state.lang);
+
 i18n.on('languageChanged', (code) => {
   const lang: AppLang = languageOf(code) ?? FALLBACK_LANG;
   if (lang !== useLocaleStore.getState().lang) useLocaleStore.setState({ lang });

@@ -10,7 +10,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { rockEraInk, underText } from '@/study/stoneRock';
 import { usePouchStatus } from '@/study/usePouchStatus';
 import { fit, headPlate, space } from '@/tokens/layout';
@@ -31,7 +31,7 @@ const places = Array.from({ length: 2 * columns }, (_, place) => place);
 /** The rock underfoot, the stones, and the time of the next stone. */
 export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const side = pouchSlotSide(useWindowDimensions().width);
   const s = useFontScale();
   const status = usePouchStatus(pouch);

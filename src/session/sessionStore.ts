@@ -87,6 +87,9 @@ export const useSession = create<SessionState>()((set) => ({
 export const isAccount = ({ accessToken, accountKind }: SessionState): boolean =>
   accessToken !== null && accountKind === 'account';
 
+/** True for guests and accounts. */
+export const useSignedIn = (): boolean => useSession(({ accessToken }) => accessToken !== null);
+
 const playerListeners = new Set<() => void>();
 
 // Must be the store's first subscriber: no other one may see the new session with the previous

@@ -5,8 +5,8 @@ import { pouchApi } from '@/api/pouchApi';
 import { serverNowMs } from '@/api/serverClock';
 import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
 import type { PouchSummary } from '@/contract/pouch';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { nextStoneReadMs } from './nextStone';
 import { askForLostAnswers } from './openStoneActions';
 import { collectionAsSeen, pouchWithUnseenStones } from './unseenStones';
@@ -36,14 +36,12 @@ const whenStoneComes =
   ({ state }: Query<Entry>): number | false =>
     nextStoneReadMs(state.data ? summaryOf(state.data) : null, serverNowMs());
 
-const useSignedIn = () => useSession((session) => session.accessToken !== null);
-
 /**
  * The pouch, with stones to open and samples to study. Results that the player has not seen yet are
  * left out.
  */
 export function usePouch() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const stones = useUnseenStones(({ kept }) => kept);
   const studies = useUnseenStudies(({ kept }) => kept);
   const select = useCallback(

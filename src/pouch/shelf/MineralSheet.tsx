@@ -7,7 +7,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { localized, mineralNote } from '@/study/stoneResult';
 import { albumSheetFigure, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -25,7 +25,7 @@ type Props = { item: MineralSheetItem | null; onClose: () => void };
 
 /** Details of one mineral or junk item. */
 export const MineralSheet = memo(function MineralSheet({ item, onClose }: Props) {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   // Keep the content while the sheet slides out.
   const [shown, setShown] = useState(item);
   if (item && item !== shown) setShown(item);

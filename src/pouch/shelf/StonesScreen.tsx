@@ -12,7 +12,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { useStoneCollection } from '@/study/pouchQuery';
 import { usePouchStatus } from '@/study/usePouchStatus';
 import { duration, fit, screenGutter, space } from '@/tokens/layout';
@@ -29,7 +29,7 @@ const glyphs = { mineral: MINERAL_ICON, junk: junkIcon } as const;
 /** The minerals and junk items from the stones that the player has opened. */
 export function StonesScreen() {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const router = useRouter();
   const { focus } = useLocalSearchParams<{ focus?: string }>();
   const { bottom } = useSafeAreaInsets();

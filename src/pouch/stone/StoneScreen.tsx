@@ -14,8 +14,7 @@ import { useToastStore } from '@/foundation/toastStore';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useTimeout } from '@/foundation/useTimeout';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';
 import { insideOf, stoneLoudness, stoneNextText, stoneResultFace } from '@/study/stoneResult';
@@ -32,7 +31,7 @@ import { useStoneOpening } from './useStoneOpening';
 /** Opens one stone: the player rubs off its crust and sees the content. */
 export function StoneScreen({ stoneId }: { stoneId: string }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const router = useRouter();
   const walled = useGuestWallKnown();
   const s = useFontScale();

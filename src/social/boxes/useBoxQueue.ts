@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { hasFirstCard } from '../gifts/firstCard';
 import { giftBoxKeyToShow, giftBoxQueue, giftBoxRefOfKey } from '../gifts/giftBoxes';
@@ -38,7 +38,7 @@ function useBoxQueue(): BoxQueueEntry[] {
 /** The gift that can be shown now: the player has made a first find, and the preview has loaded. */
 function useGiftBoxDue(): string | null {
   const key = giftBoxKeyToShow(useWaitingGifts());
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const query = giftBoxPreviewQuery(giftBoxRefOfKey(key ?? ''), lang);
   const { data, error } = useQuery({ ...query, enabled: false });
   const isKnown = data !== undefined || (error && isFinalGiftError(classifyGiftError(error)));

@@ -3,8 +3,8 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { isApiStatus } from '@/api/apiErrors';
 import { requestLimits } from '@/api/apiRequest';
 import { useElapsed } from '@/foundation/useElapsed';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSession, useSignedIn } from '@/session/sessionStore';
 import { openGift } from '../gifts/giftActions';
 import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey, isIncomingGift } from '../gifts/giftBoxes';
 import { classifyGiftError, isFinalGiftError, previewStateError } from '../gifts/giftErrors';
@@ -40,8 +40,8 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const key = target ? giftBoxKey(target) : '';
   const ref = useMemo(() => giftBoxRefOfKey(key), [key]);
   const named = target !== null;
-  const lang = useLocaleStore((state) => state.lang);
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const lang = useLang();
+  const signedIn = useSignedIn();
   const asked = useUnseenGifts(({ kept }) => kept.includes(key));
   const preview = useQuery({
     ...giftBoxPreviewQuery(ref, lang),

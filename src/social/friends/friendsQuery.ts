@@ -7,17 +7,14 @@ import { socialApi } from '@/api/socialApi';
 import type { FriendsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
 import type { AppLang } from '@/i18n/language';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { invalidateFriends, invalidateGiverSide } from '../gifts/giftChangesActions';
 import { classifyFriendError } from '../gifts/giftErrors';
 import { FRIEND_KEY, FRIENDS_KEY } from '../gifts/giftKeys';
 import { noGiftRetry as retry } from '../noRetry';
 
 const freshMs = 60_000;
-
-const useSignedIn = () => useSession((session) => session.accessToken !== null);
-const useLang = () => useLocaleStore((state) => state.lang);
 
 /** Null while friends are disabled for the player. */
 export const friendsQuery = (lang: AppLang) =>

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { useWaitingGifts } from '../boxes/useBoxQueue';
 import { runNowAndOnForeground } from '../nowAndOnReturnActions';
@@ -11,7 +11,7 @@ import { useGiftsStore } from './giftsStore';
 
 /** Loads gifts for the player, and prepares the next box. */
 export function GiftReceiver() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const identity = useSession((session) => session.identity);
   const active = useSession(
     ({ sessionHydrated, accessToken, linking }) =>

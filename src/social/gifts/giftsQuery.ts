@@ -7,8 +7,8 @@ import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { MeAnswer } from '@/contract/account';
 import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import type { AppLang } from '@/i18n/language';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { isAccount, useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { isAccount, useSession, useSignedIn } from '@/session/sessionStore';
 import { noGiftRetry as retry } from '../noRetry';
 import type { GiftBoxRef } from './giftBoxes';
 import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
@@ -16,9 +16,6 @@ import { applyIncomingGifts, useGiftsStore } from './giftsStore';
 
 const myGiftsFreshMs = 3_600_000;
 const previewFreshMs = 15_000;
-
-const useSignedIn = () => useSession((session) => session.accessToken !== null);
-const useLang = () => useLocaleStore((state) => state.lang);
 
 /** Null while gifts are disabled for the player. */
 export const myGiftsQuery = (lang: AppLang) =>

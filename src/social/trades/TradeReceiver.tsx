@@ -1,8 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
-import { useTimeout } from '@/foundation/useTimeout';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
@@ -18,7 +17,7 @@ import { useUnseenTrades } from './unseenTradesStore';
  * Loads trades that other players made with the player's shelf, and trades whose response was lost.
  */
 export function TradeReceiver() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const identity = useSession((session) => session.identity);
   const active = useSession(canTrade);
   // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language

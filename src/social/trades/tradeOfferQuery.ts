@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { socialApi } from '@/api/socialApi';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
 import { TRADE_OFFER_KEY } from './tradeKeys';
@@ -10,7 +10,7 @@ import { TRADE_OFFER_KEY } from './tradeKeys';
  * after a lost response, the next press must send the same spare.
  */
 export function useTradeOffer(cardId: string | null, partnerSampleId: string | null = null) {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const mayRead = useSession(isAccount);
   return useQuery({
     queryKey: [...TRADE_OFFER_KEY, cardId, partnerSampleId, lang],

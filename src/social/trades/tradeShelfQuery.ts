@@ -5,7 +5,7 @@ import { socialApi } from '@/api/socialApi';
 import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
 import { refreshIncomingTrades } from './incomingTradesQuery';
@@ -17,7 +17,7 @@ const log = (line: string) => logWalk('trades', line);
 
 /** The player's spares that others can trade for. */
 export function useTradeShelf({ enabled = true } = {}) {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const mayRead = useSession(isAccount);
   return useQuery({
     queryKey: [...TRADE_SHELF_KEY, lang],

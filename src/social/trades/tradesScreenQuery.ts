@@ -5,8 +5,8 @@ import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import type { AppLang } from '@/i18n/language';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang, useLocaleStore } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
 import { askForLostTrades, bringBackTrades, makeTrade } from './makeTradeActions';
 import { tradesScreenState } from './tradeFailure';
@@ -32,8 +32,8 @@ const tradesScreenQuery = (lang: AppLang) =>
  * see what trading is.
  */
 export function useTradesScreen() {
-  const lang = useLocaleStore((state) => state.lang);
-  const enabled = useSession(({ accessToken }) => accessToken !== null);
+  const lang = useLang();
+  const enabled = useSignedIn();
   const { data, error, refetch, isFetching } = useQuery({ ...tradesScreenQuery(lang), enabled });
   const isFirst = useRef(true);
   useFocusEffect(
