@@ -28,10 +28,13 @@ import { invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
+import { takeQueueHandoff } from './boxChainStore';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
+import type { BoxQueueEntry } from './boxQueue';
 import { giftEra, giftLoudness, giftOpenSlot, giftOriginLines } from './boxResult';
 import type { GiftScreenState } from './boxState';
 import { GiftBox } from './GiftBox';
+import { useBoxExits } from './useBoxExits';
 import { useBoxMotion } from './useBoxMotion';
 import { useBoxReveal } from './useBoxReveal';
 
@@ -41,24 +44,28 @@ type BoxSceneProps = {
   /** The spare that the player gave in the trade. */
   gave?: string | null;
   plan: BoxFooterPlan;
-  /** Replaces another box. */
-  arrives: boolean;
-  /** Fades out for the next box. */
-  leaving: boolean;
-  busy: BoxAction | null;
-  onAction: (action: BoxAction) => void;
+  /** The box to open after this one. */
+  next: BoxQueueEntry | null;
+  /** The action whose request is pending. */
+  busy?: BoxAction | null;
+  /** What the buttons do, except for those that leave the box. */
+  actions: Partial<Record<BoxAction, () => void>>;
   /** Called when the contents become visible. */
   onSeen: () => void;
 };
 
 /** A box, its lid and its contents. The layout does not shift while it opens. */
 export function BoxScene(props: BoxSceneProps) {
-  const { kind, state, gave = null, plan, arrives, leaving, busy, onAction, onSeen } = props;
+  const { kind, state, gave = null, plan, next, busy = null, onSeen } = props;
   const { t, i18n } = useTranslation();
   const insets = useSafeAreaInsets();
   const quietHeight = 2 * lineHeight.caption * useFontScale();
   const width = findPosterWidth(useSafeAreaFrame(), insets, quietHeight - lineHeight.caption);
   const reduceMotion = useReduceMotion();
+  // After another box, this one takes its place.
+  const [arrives] = useState(takeQueueHandoff);
+  const { leaving, ...exits } = useBoxExits(state, next);
+  const actions = { ...exits, ...props.actions };
 
   const lid = useLid(state.phase);
   const result = state.phase === 'opened' && lid.isOff ? state.result : null;
@@ -85,7 +92,7 @@ export function BoxScene(props: BoxSceneProps) {
       lid.lift();
     }
     if (action === 'retry') lid.putBack();
-    onAction(action);
+    actions[action]?.();
   };
   useScreenBackKey(() => (show.playing ? show.finish() : act('toMap')));
 

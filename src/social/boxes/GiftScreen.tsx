@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { Screen } from '@/foundation/ui/Screen';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { openFriendSheet } from '../friends/friendSheetStore';
@@ -8,19 +8,15 @@ import { requestGiftSignIn, useGiftLoginRetry } from '../gifts/giftSignInActions
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
 import { useShareGift } from '../gifts/useShareGift';
 import { BoxScene } from './BoxScene';
-import { takeQueueHandoff } from './boxChainStore';
-import { type BoxAction, giftFooterPlan, giftFooterWithNext } from './boxFooter';
+import { giftFooterPlan, giftFooterWithNext } from './boxFooter';
 import { giftQueueKey } from './boxQueue';
-import { useBoxExits } from './useBoxExits';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
 
 export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
-  const [arrives] = useState(takeQueueHandoff);
   const { state, open, retry, noteSeen } = useGiftScreen(target);
   const next = useBoxQueueNext(target && giftQueueKey(target));
-  const exits = useBoxExits(state, next);
   const revoke = useRevokeGift();
   const share = useShareGift();
   const ownGift = state.phase === 'error' ? state.ownGift : null;
@@ -47,23 +43,20 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   }, [knownCard, router]);
   if (knownCard) return <Screen>{null}</Screen>;
 
-  const actions: Record<BoxAction, () => void> = {
-    ...exits,
-    open,
-    giveBack,
-    retry,
-    share: () => ownGift && void share(ownGift),
-    takeBack: () => ownGift && revoke.mutate(ownGift.id, { onSuccess: retry }),
-  };
   return (
     <BoxScene
       kind="gift"
       state={state}
       plan={plan}
-      arrives={arrives}
-      leaving={exits.leaving}
+      next={next}
       busy={revoke.isPending ? 'takeBack' : null}
-      onAction={(action) => actions[action]()}
+      actions={{
+        open,
+        giveBack,
+        retry,
+        share: () => ownGift && void share(ownGift),
+        takeBack: () => ownGift && revoke.mutate(ownGift.id, { onSuccess: retry }),
+      }}
       onSeen={noteSeen}
     />
   );

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
-import { useSession } from '@/session/sessionStore';
-import { runNowAndOnForeground } from '../nowAndOnReturnActions';
+import { useNowAndOnForeground } from '../useNowAndOnForeground';
 import { captureInstallReferrer } from './installReferrerActions';
 import { usePendingInviteCode } from './inviteStore';
 import { showInvite } from './openInviteActions';
@@ -15,17 +14,10 @@ import { useMeInvite } from './useMeInvite';
  */
 export function InviteRedeemer() {
   const code = usePendingInviteCode();
-  const mayRedeem = useSession(
-    ({ sessionHydrated, accessToken, linking }) =>
-      sessionHydrated && accessToken !== null && !linking,
-  );
   const gifts = useMeInvite()?.gifts;
   useEffect(() => void captureInstallReferrer(), []);
-  useEffect(() => gifts && runNowAndOnForeground(() => retellSeenGifts(gifts)), [gifts]);
-  useEffect(() => {
-    if (code === null || !mayRedeem) return;
-    return runNowAndOnForeground(() => void redeemWaitingCodes());
-  }, [code, mayRedeem]);
+  useNowAndOnForeground(() => retellSeenGifts(gifts ?? []), gifts ?? null);
+  useNowAndOnForeground(() => void redeemWaitingCodes(), code);
   useLoginRetryHandler(INVITE_WALL_ACTION, showInvite);
   return null;
 }

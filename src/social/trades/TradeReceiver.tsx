@@ -1,13 +1,11 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
-import { useLang } from '@/i18n/localeStore';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
-import { useSession } from '@/session/sessionStore';
 import { openTradeBox } from '../boxes/openBoxActions';
-import { runNowAndOnForeground } from '../nowAndOnReturnActions';
-import { canTrade, refreshIncomingTrades } from './incomingTradesQuery';
+import { useNowAndOnForeground } from '../useNowAndOnForeground';
+import { refreshIncomingTrades } from './incomingTradesQuery';
 import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from './tradeSignInActions';
 import { refreshUnseenTrades } from './tradesScreenQuery';
 import { useTradesStore } from './tradesStore';
@@ -17,25 +15,17 @@ import { useUnseenTrades } from './unseenTradesStore';
  * Loads trades that other players made with the player's shelf, and trades whose response was lost.
  */
 export function TradeReceiver() {
-  const lang = useLang();
-  const identity = useSession((session) => session.identity);
-  const active = useSession(canTrade);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: refetch for another player or language
-  useEffect(() => {
-    if (!active) return;
-    const stopReturns = runNowAndOnForeground(() => {
-      void refreshIncomingTrades({ fresh: false });
-      void refreshUnseenTrades();
-    });
-    const stopNetwork = network.subscribe((online) => {
-      if (online) void refreshUnseenTrades();
-    });
-    return () => {
-      stopReturns();
-      stopNetwork();
-    };
-  }, [active, identity, lang]);
-
+  useNowAndOnForeground(() => {
+    void refreshIncomingTrades({ fresh: false });
+    void refreshUnseenTrades();
+  });
+  useEffect(
+    () =>
+      network.subscribe((online) => {
+        if (online) void refreshUnseenTrades();
+      }),
+    [],
+  );
   useLoginRetryHandler(TRADE_WALL_ACTION, ({ params }) => {
     void continueTradeAfterSignIn(parseTradeRetry(params));
   });

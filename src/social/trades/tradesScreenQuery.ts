@@ -6,8 +6,9 @@ import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import type { AppLang } from '@/i18n/language';
 import { useLang, useLocaleStore } from '@/i18n/localeStore';
-import { useSignedIn } from '@/session/sessionStore';
+import { useSession, useSignedIn } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
+import { canTrade } from './incomingTradesQuery';
 import { askForLostTrades, bringBackTrades, makeTrade } from './makeTradeActions';
 import { tradesScreenState } from './tradeFailure';
 import { TRADES_SCREEN_KEY } from './tradeKeys';
@@ -50,6 +51,7 @@ export const useMakeTrade = () => useMutation({ mutationFn: makeTrade });
 
 /** Looks for requested trades whose response was lost. Never fails. */
 export async function refreshUnseenTrades(): Promise<void> {
+  if (!canTrade(useSession.getState())) return;
   const trades = unseenTrades();
   const { boxes } = useTradesStore.getState();
   if (trades.some(({ tradeId }) => tradeId !== null)) await bringBackTrades((id) => id in boxes);
