@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Animated, Image, StyleSheet, type TextStyle, View } from 'react-native';
 import { usePictureFade } from '@/cards/usePictureFade';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
@@ -10,18 +10,22 @@ import { albumScreen } from '@/tokens/screens';
 type Props = {
   uri: string | null;
   side: number;
+  /** Size of the image, as a fraction of `side`. */
+  ratio?: number;
   ink: string;
   /** The character shown without an image. Null shows a question mark. */
   fallback: string | null;
+  letterStyle?: TextStyle;
   maxFontScale?: number;
 };
 
 /** A creature's silhouette on its cell. Change the React `key` together with the image. */
 export const CellFigure = memo(function CellFigure(props: Props) {
-  const { uri, side, ink, fallback, maxFontScale = 1 } = props;
+  const { uri, side, ratio = albumGrid.figureRatio, ink, fallback } = props;
+  const { letterStyle = type.title, maxFontScale = 1 } = props;
   const { opacity, covers, failed, picture } = usePictureFade(uri, duration.fast);
   const pictured = uri !== null && !failed;
-  const figure = albumGrid.figureRatio * side;
+  const figure = ratio * side;
   return (
     <>
       {!covers && (
@@ -31,7 +35,7 @@ export const CellFigure = memo(function CellFigure(props: Props) {
           {fallback === null ? (
             <Icon name="help" size={albumScreen.grid.fallbackIcon} color={ink} />
           ) : (
-            <Text style={[type.title, { color: ink }]} maxFontScale={maxFontScale}>
+            <Text style={[letterStyle, { color: ink }]} maxFontScale={maxFontScale}>
               {fallback}
             </Text>
           )}

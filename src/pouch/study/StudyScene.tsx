@@ -1,9 +1,11 @@
-import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { eraFieldColor } from '@/cards/eraColors';
+import { initial } from '@/collection/album/albumSlots';
+import { CellFigure } from '@/collection/album/CellFigure';
 import type { Silhouette } from '@/contract/card';
 import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
@@ -11,7 +13,6 @@ import { FindFooter } from '@/find/reveal/FindFooter';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
-import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useFactLine } from '@/study/FactWords';
 import { StoneBeforeLines } from '@/study/StoneLines';
@@ -25,7 +26,6 @@ import {
   studySceneSize,
 } from '@/study/studyRules';
 import { useCrustReveal } from '@/study/useCrustReveal';
-import { eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal as times } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
@@ -151,29 +151,21 @@ type StudyFigureProps = {
 };
 
 /** The creature's silhouette inside its stone, or the first letter of its name. */
-const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
-  const [failed, setFailed] = useState(false);
-  const side = width * study.scene.figureRatio;
-  const uri = resolveAssetUrl(silhouetteImageUrl(figure, side));
-  if (uri && !failed) {
-    return (
-      <Image
-        fadeDuration={0}
-        source={{ uri }}
-        resizeMode="contain"
-        tintColor={ink}
-        style={{ width: side, height: side }}
-        onError={() => setFailed(true)}
-      />
-    );
-  }
-  const [letter = ''] = name.trim();
+function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
+  const { figureRatio } = study.scene;
+  const uri = resolveAssetUrl(silhouetteImageUrl(figure, width * figureRatio));
   return (
-    <Text style={[styles.letter, { color: ink }]} maxFontScale={eventScreen.headlineMaxFontScale}>
-      {letter.toUpperCase()}
-    </Text>
+    <CellFigure
+      key={uri}
+      uri={uri}
+      side={width}
+      ratio={figureRatio}
+      ink={ink}
+      fallback={initial(name)}
+      letterStyle={type.display}
+    />
   );
-});
+}
 
 /** Reveals the new star. `onSeen` is called when the reveal starts. */
 function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
@@ -199,5 +191,3 @@ function playSoon(loudness: StoneLoudness): () => void {
   const timer = setTimeout(play, isLarge ? times.halo.startMs : STUDY_CELLS_AT_MS);
   return () => clearTimeout(timer);
 }
-
-const styles = StyleSheet.create({ letter: { ...type.display, textAlign: 'center' } });
