@@ -1,13 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { KeyButton } from '@/foundation/ui/KeyButton';
-import { fadeTo, play } from '@/foundation/ui/motion';
+import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { useElapsed } from '@/foundation/useElapsed';
 import type { TextKey } from '@/i18n/textKeys';
 import { duration, eventScreen, keySlotSm, space } from '@/tokens/layout';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
@@ -52,24 +53,15 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   const primary = waiting ? 'open' : plan.primary;
   const textOf = (action: BoxAction) => t((kind === 'trade' ? tradeLabels : labels)[action]);
   const boxIcon = kind === 'gift' ? 'gift' : 'swap-horizontal';
-  const [hasWaited, setHasWaited] = useState(false);
-  if (waiting && !hasWaited) setHasWaited(true);
   return (
     <ScreenFooter style={styles.footer}>
-      <View>
-        <KeyButton
-          label={textOf(primary)}
-          icon={primary === 'open' ? boxIcon : icons[primary]}
-          waiting={waiting}
-          disabled={plan.primaryDisabled}
-          onPress={() => onAction(primary)}
-        />
-        {hasWaited && primary !== 'open' && (
-          <GivingWay>
-            <KeyButton label={textOf('open')} icon={boxIcon} onPress={() => {}} />
-          </GivingWay>
-        )}
-      </View>
+      <BoxKey
+        open={{ label: textOf('open'), icon: boxIcon }}
+        next={primary === 'open' ? null : { label: textOf(primary), icon: icons[primary] }}
+        waiting={waiting}
+        disabled={plan.primaryDisabled}
+        onPress={() => onAction(primary)}
+      />
       <View style={styles.halves}>
         <SharedFontSize>
           {[plan.left, plan.right].map((action, index) =>
@@ -97,18 +89,27 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   );
 }
 
-/**
- * Fades out the open button when the next buttons appear. Does not move the screen reader's focus.
- */
-function GivingWay({ children }: { children: ReactNode }) {
-  const [opacity] = useState(() => new Animated.Value(1));
-  const [gone, setGone] = useState(false);
-  useEffect(() => play(fadeTo(opacity, 0, duration.fast), () => setGone(true)), [opacity]);
-  if (gone) return null;
+type Face = Pick<KeyButtonProps, 'label' | 'icon'>;
+type BoxKeyProps = Pick<KeyButtonProps, 'waiting' | 'disabled' | 'onPress'> & {
+  open: Face;
+  /** Replaces `open` after the box has been opened. */
+  next: Face | null;
+};
+
+/** The main button: it opens the box, and then continues. The screen reader's focus stays on it. */
+export function BoxKey({ open, next, ...key }: BoxKeyProps) {
+  const [opens] = useState(next === null);
+  const opacity = useFadeOn(next === null, duration.fast);
+  const isFaded = useElapsed(next !== null, duration.fast);
   return (
-    <Animated.View {...hiddenFromScreenReader} style={[styles.givingWay, { opacity }]}>
-      {children}
-    </Animated.View>
+    <View>
+      <KeyButton {...key} {...(next ?? open)} />
+      {opens && next && !isFaded && (
+        <Animated.View {...hiddenFromScreenReader} style={[styles.givingWay, { opacity }]}>
+          <KeyButton {...open} onPress={() => {}} />
+        </Animated.View>
+      )}
+    </View>
   );
 }
 

@@ -3,9 +3,9 @@ import type { GiftOpenAnswer } from '@/contract/gifts';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundCelebrateNew } from '@/foundation/sounds';
+import { useElapsed } from '@/foundation/useElapsed';
 import type { RevealPlan } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
-import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { giftLoudness } from './boxResult';
@@ -28,10 +28,8 @@ export function useBoxReveal(
   onSeen: () => void,
 ) {
   const reduceMotion = useReduceMotion();
-  const [ended, setEnded] = useState(false);
-  const [keysShown, setKeysShown] = useState(false);
+  const [skipped, setSkipped] = useState(false);
   const live = result !== null && !result.replayed;
-  const playing = live && !ended;
   const enterMs = enterAtMs(plan, reduceMotion);
   const accentMs = enterMs + summaryRows.inMs;
   const throwsSparks = live && giftLoudness(result) === 'medium' && !reduceMotion;
@@ -41,14 +39,9 @@ export function useBoxReveal(
     throwsSparks ? sparksEndMs : 0,
   );
 
-  const finish = () => setEnded(true);
-  useTimedCallbacks(
-    [
-      [enterMs, () => setKeysShown(true)],
-      [endMs, finish],
-    ],
-    playing,
-  );
+  const ended = useElapsed(live, endMs) || skipped;
+  const keysShown = useElapsed(live, enterMs);
+  const playing = live && !ended;
 
   const seen = useEffectEvent(onSeen);
   useEffect(() => {
@@ -63,7 +56,7 @@ export function useBoxReveal(
   return {
     state: live ? played : ('still' as const),
     playing,
-    finish,
+    finish: () => setSkipped(true),
     enterMs,
     accentMs,
     throwsSparks: throwsSparks && playing,

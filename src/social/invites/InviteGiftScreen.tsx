@@ -4,13 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
-import type { StarterKitItemId } from '@/contract/guidance';
 import type { InviteGift } from '@/contract/invites';
 import { soundUiTick } from '@/foundation/sounds';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
-import { CrossFade } from '@/foundation/ui/CrossFade';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
@@ -19,8 +16,9 @@ import { FindHeadline } from '@/reveal/FindHeadline';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { duration, eventScreen } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
+import { BoxKey } from '../boxes/BoxFooter';
 import { InviteGiftDevice } from './InviteGiftDevice';
 import { InviteGiftWords } from './InviteGiftWords';
 import { noteInviteGiftBoxShown } from './inviteGiftBoxActions';
@@ -56,7 +54,11 @@ function useNextStep({ role }: InviteGift) {
 function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   const { t } = useTranslation();
   const { top } = useSafeAreaInsets();
-  const { phase, seen, open, finish } = useInviteGiftScene(onOpen);
+  const { phase, seen, finish, ...scene } = useInviteGiftScene();
+  const open = () => {
+    scene.open();
+    onOpen();
+  };
   const tap = useTapToFinish(finish, phase === 'opening');
   const step = useNextStep(gift);
   const { look = null, role, fromName } = gift;
@@ -88,6 +90,9 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   useScreenBackKey(() => press(toMap));
 
   const title = role === 'host' ? 'hostTitle' : 'title';
+  const next = step
+    ? ({ label: t(`starterKit.item.${step}.do`), icon: 'play' } as const)
+    : ({ label: t('invite.gift.toMap'), icon: 'map' } as const);
   return (
     <Screen>
       <AutoScrollView
@@ -109,42 +114,22 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
             inks={inks}
             onOpen={open}
           />
-          <InviteGiftWords gift={gift} shown={seen.words} finished={phase === 'open'} />
+          <InviteGiftWords
+            gift={gift}
+            shown={seen.words}
+            state={phase === 'open' ? 'finished' : 'playing'}
+          />
         </View>
       </AutoScrollView>
-      <InviteGiftFooter step={step} shown={seen.words} onPress={() => press(goOn)} />
+      <ScreenFooter style={styles.footer}>
+        <BoxKey
+          open={{ label: t('invite.gift.open'), icon: 'gift' }}
+          next={seen.words ? next : null}
+          onPress={() => press(goOn)}
+        />
+      </ScreenFooter>
       {phase === 'opening' && seen.look && <ScreenFlash ink={inks.flash} />}
     </Screen>
-  );
-}
-
-type InviteGiftFooterProps = {
-  /** The next of a new player's first goals. */
-  step: StarterKitItemId | null;
-  /** The gift has been revealed: the button continues. */
-  shown: boolean;
-  onPress: () => void;
-};
-
-/** One button: it opens the box, and then continues. */
-function InviteGiftFooter({ step, shown, onPress }: InviteGiftFooterProps) {
-  const { t } = useTranslation();
-  return (
-    <ScreenFooter style={styles.footer}>
-      <CrossFade content={shown} fades={() => true} ms={duration.fast}>
-        {(leadsOn) =>
-          leadsOn ? (
-            <KeyButton
-              label={step ? t(`starterKit.item.${step}.do`) : t('invite.gift.toMap')}
-              icon={step ? 'play' : 'map'}
-              onPress={onPress}
-            />
-          ) : (
-            <KeyButton label={t('invite.gift.open')} icon="gift" onPress={onPress} />
-          )
-        }
-      </CrossFade>
-    </ScreenFooter>
   );
 }
 

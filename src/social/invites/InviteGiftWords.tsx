@@ -19,7 +19,7 @@ function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): stri
   return t(`invite.gift.${hostGotLook ? 'lineBoth' : 'lineKnown'}`, { name });
 }
 
-type Props = { gift: InviteGift; shown: boolean; finished: boolean };
+type Props = { gift: InviteGift; shown: boolean; state: RevealState };
 
 const lines = 2;
 const { staggerMs, inMs, rise } = reveal.summaryRows;
@@ -28,34 +28,30 @@ const { staggerMs, inMs, rise } = reveal.summaryRows;
  * The contents of the box, and who invited the player. The space is reserved before the texts
  * appear.
  */
-export function InviteGiftWords({ gift, shown, finished }: Props) {
-  const height = (lineHeight.caption + lines * lineHeight.body) * useFontScale();
-  return (
-    <View style={[styles.slot, { height: height + space.xs }]}>
-      {shown && <Words gift={gift} state={finished ? 'finished' : 'playing'} />}
-    </View>
-  );
-}
-
-function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
+export function InviteGiftWords({ gift, shown, state }: Props) {
   const { t } = useTranslation();
-  const height = lines * lineHeight.body * useFontScale();
+  const scale = useFontScale();
+  const lineSlot = lines * lineHeight.body * scale;
   const name = gift.look ? t('invite.gift.look', { name: gift.look.name }) : '';
   const line = lineOf(t, gift);
-  useAnnouncement([name, line].filter(Boolean).join('. '));
+  useAnnouncement(shown ? [name, line].filter(Boolean).join('. ') : null);
   return (
-    <>
-      <Entrance {...{ state, inMs, rise }}>
-        <Text style={styles.name} numberOfLines={1}>
-          {name}
-        </Text>
-      </Entrance>
-      <Entrance {...{ state, inMs, rise }} delayMs={staggerMs}>
-        <FitWrapText style={styles.line} lines={lines} height={height}>
-          {line}
-        </FitWrapText>
-      </Entrance>
-    </>
+    <View style={[styles.slot, { height: lineHeight.caption * scale + space.xs + lineSlot }]}>
+      {shown && (
+        <>
+          <Entrance {...{ state, inMs, rise }}>
+            <Text style={styles.name} numberOfLines={1}>
+              {name}
+            </Text>
+          </Entrance>
+          <Entrance {...{ state, inMs, rise }} delayMs={staggerMs}>
+            <FitWrapText style={styles.line} lines={lines} height={lineSlot}>
+              {line}
+            </FitWrapText>
+          </Entrance>
+        </>
+      )}
+    </View>
   );
 }
 

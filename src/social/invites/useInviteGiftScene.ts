@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
-import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
+import { useElapsed } from '@/foundation/useElapsed';
 import { reveal } from '@/tokens/reveal';
 
 export type InviteGiftPhase = 'closed' | 'opening' | 'open';
@@ -12,41 +12,23 @@ const { count, staggerMs: sparkMs, lifeMs } = reveal.sparks.large;
 const endMs = Math.max(lineMs + staggerMs + inMs, revealMs + count * sparkMs + lifeMs);
 
 /** Phases of the gift screen: closed box, opening, all contents. The player can skip to the end. */
-export function useInviteGiftScene(onOpen: () => void) {
-  const [phase, setPhase] = useState<InviteGiftPhase>('closed');
-  /** The parts that are visible so far. */
-  const [seen, setSeen] = useState({ look: false, words: false });
-  const celebrated = useRef(false);
-
-  const showLook = () => {
-    setSeen((now) => ({ ...now, look: true }));
-    if (celebrated.current) return;
-    celebrated.current = true;
+export function useInviteGiftScene() {
+  const [opened, setOpened] = useState(false);
+  const [skipped, setSkipped] = useState(false);
+  const look = useElapsed(opened, revealMs) || skipped;
+  const words = useElapsed(opened, lineMs) || skipped;
+  const ended = useElapsed(opened, endMs) || skipped;
+  useEffect(() => {
+    if (!look) return;
     soundCelebrateAssembled();
     hapticCelebrateSuccess();
-  };
-  const finish = () => {
-    showLook();
-    setSeen({ look: true, words: true });
-    setPhase('open');
-  };
-  useTimedCallbacks(
-    [
-      [revealMs, showLook],
-      [lineMs, () => setSeen({ look: true, words: true })],
-      [endMs, finish],
-    ],
-    phase === 'opening',
-  );
-
+  }, [look]);
+  const phase: InviteGiftPhase = opened ? (ended ? 'open' : 'opening') : 'closed';
   return {
     phase,
-    seen,
-    finish,
-    open: () => {
-      if (phase !== 'closed') return;
-      setPhase('opening');
-      onOpen();
-    },
+    /** The parts that are visible so far. */
+    seen: { look, words },
+    open: () => setOpened(true),
+    finish: () => setSkipped(true),
   };
 }
