@@ -11,10 +11,9 @@ import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/Pr
 import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
-import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
+import { Status } from '@/foundation/ui/Status';
 import { radius, screenGutter, settingsRow, space, stroke } from '@/tokens/layout';
-import { colors, lineHeight, type } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { openInvite } from '../invites/openInviteActions';
 import { LeavingRow } from '../LeavingRow';
@@ -24,7 +23,7 @@ import { openFriendSheet } from './friendSheetStore';
 import { useFriends } from './friendsQuery';
 import { mergeFriendRows } from './friendTiles';
 
-const { emptyIcon, emptyLines, skeletonRows } = gifts.friends;
+const { emptyIcon, skeletonRows } = gifts.friends;
 const nobody: Friend[] = [];
 
 const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
@@ -89,18 +88,11 @@ export function FriendsScreen() {
 /** Explains how to make friends, and offers an invite. */
 function NoFriends() {
   const { t } = useTranslation();
-  const s = useFontScale();
   return (
     <>
-      <View style={styles.empty}>
+      <Status kind="empty" text={t('gifts.friends.empty')}>
         <Icon name="people-outline" size={emptyIcon} color={colors.textMuted} />
-        <Text
-          style={[styles.emptyText, { minHeight: emptyLines * lineHeight.body * s }]}
-          numberOfLines={emptyLines}
-        >
-          {t('gifts.friends.empty')}
-        </Text>
-      </View>
+      </Status>
       <ScreenFooter style={styles.footer}>
         <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={openInvite} />
       </ScreenFooter>
@@ -150,14 +142,6 @@ const FriendRow = memo(function FriendRow(props: FriendRowProps) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingTop: space.sm },
-  empty: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.lg,
-    padding: space.xxxl,
-  },
-  emptyText: { ...type.body, color: colors.textBody, textAlign: 'center' },
   footer: { paddingHorizontal: screenGutter },
   placeholder: {
     flexDirection: 'row',

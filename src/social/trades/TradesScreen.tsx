@@ -72,7 +72,8 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
   const { phase, myShelf } = state;
   const isLimit = phase === 'limit';
   const left = phase === 'pairs' ? state.leftToday : null;
-  const text = left === null ? limitText() : t('trades.screen.left', { count: left });
+  const limit = isLimit ? t('trades.screen.state.limit') : '';
+  const text = left === null ? limit : t('trades.screen.left', { count: left });
   useAnnouncement(text || null);
   const hasShelf = myShelf > 0 && phase !== 'guest';
   if (text === '' && !hasShelf) return null;
@@ -93,10 +94,6 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
       )}
     </View>
   );
-
-  function limitText(): string {
-    return isLimit ? t('trades.screen.state.limit') : '';
-  }
 }
 
 type BodyProps = {
@@ -179,16 +176,11 @@ const More = ({ count }: { count: number }) => {
 function Nothing({ state }: { state: TradesScreenState }) {
   const { t } = useTranslation();
   const block = stateBlock(t, state);
-  useAnnouncement(block?.text ?? null);
+  if (!block) return <View style={styles.nothing} />;
   return (
-    <View style={styles.nothing}>
-      {block && (
-        <>
-          <Icon name={block.icon} size={screen.stateIcon} color={colors.textMuted} />
-          <Text style={styles.why}>{block.text}</Text>
-        </>
-      )}
-    </View>
+    <Status key={block.text} kind="empty" text={block.text}>
+      <Icon name={block.icon} size={screen.stateIcon} color={colors.textMuted} />
+    </Status>
   );
 }
 
@@ -240,13 +232,6 @@ const styles = StyleSheet.create({
   },
   more: { flexDirection: 'row', justifyContent: 'center', gap: space.xs, paddingTop: space.sm },
   quiet: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  nothing: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.lg,
-    padding: space.xxl,
-  },
-  why: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  nothing: { flex: 1 },
   foot: { paddingHorizontal: screenGutter, paddingTop: screen.footGap, gap: screen.footGap },
 });
