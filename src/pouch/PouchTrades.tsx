@@ -2,8 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PouchAnswer } from '@/contract/pouch';
-import { TradeIntroCard } from '@/social/trades/TradeIntroCard';
-import { TradePouchBlock } from '@/social/trades/TradePouchBlock';
+import { TradeIntroCard, TradePouchBlock } from '@/social/trades/TradePouchBlock';
 import { markTradeIntroShown, tradeIntroShown } from '@/social/trades/tradeIntroStore';
 import { trades } from '@/tokens/screens';
 

@@ -16,8 +16,7 @@ import { openFriendsScreen } from '@/social/friends/friendSheetStore';
 import { useFriends } from '@/social/friends/friendsQuery';
 import { openInviteCodeSheet } from '@/social/invites/inviteCodeSheetStore';
 import { openInvite } from '@/social/invites/openInviteActions';
-import { useMeInvite } from '@/social/invites/useMeInvite';
-import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
+import { useMeInvite, useOnboardingInvite } from '@/social/invites/useMeInvite';
 
 export function AboutSection() {
   const { t } = useTranslation();

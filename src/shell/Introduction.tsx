@@ -6,7 +6,7 @@ import type { OnboardingDoneReason } from '@/guidance/onboarding/onboardingModel
 import { takeEarlyMapPoints } from '@/map/explore/mapPointsActions';
 import { useSession } from '@/session/sessionStore';
 import { openSignInSheet } from '@/signIn/signInSheetStore';
-import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
+import { useOnboardingInvite } from '@/social/invites/useMeInvite';
 
 const signIn = () => openSignInSheet('intro');
 

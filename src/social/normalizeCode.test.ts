@@ -1,4 +1,4 @@
-import { normalizeCode } from './normalizeCode';
+import { normalizeCode } from './codeKinds';
 
 test.each([
   [' abc-def ', 'ABCDEF'],

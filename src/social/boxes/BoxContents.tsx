@@ -7,10 +7,13 @@ import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { FindPosterStage } from '@/find/reveal/FindPosterStage';
 import { FindRow } from '@/find/summary/FindRow';
 import { useAnnouncement } from '@/foundation/announce';
+import { Text } from '@/foundation/ui/Text';
+import { Entrance } from '@/reveal/Entrance';
+import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { eventScreen } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import {
   giftAlbumRow,
@@ -81,7 +84,37 @@ export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Pro
   );
 }
 
+const { inMs, rise } = reveal.summaryRows;
+
+type BoxLinesProps = { lines: string[]; height: number; state: RevealState; enterAtMs?: number };
+
+/** Secondary text below a box or its contents. */
+export function BoxLines({ lines, height, state, enterAtMs = 0 }: BoxLinesProps) {
+  return (
+    <View style={[styles.slot, { height }]}>
+      {lines.length > 0 && (
+        <Entrance
+          passing
+          {...{ state, inMs, rise }}
+          delayMs={enterAtMs}
+          // Starts after the creature's reveal.
+          seenAtMs={enterAtMs + reveal.readMs}
+        >
+          {lines.map((line) => (
+            <Text key={line} style={styles.line} numberOfLines={lines.length > 1 ? 1 : 2}>
+              {line}
+            </Text>
+          ))}
+        </Entrance>
+      )}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   poster: { marginTop: eventScreen.headlineGap },
   sparks: { position: 'absolute', left: '50%', pointerEvents: 'none' },
+
+  slot: { marginTop: eventScreen.quietGap },
+  line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

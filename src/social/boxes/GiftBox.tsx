@@ -32,6 +32,17 @@ const bandsOf = {
 const middle = (side - ribbonWidth) / 2;
 const across = lidHeight + (side - lidHeight - ribbonWidth) / 2;
 
+const turn = (nudgeDeg * Math.PI) / 180;
+const half = side / 2;
+const edge = half * Math.cos(turn);
+
+/** The highest points of a rotated box: its bow, and the corner of its lid. */
+const bowTop = edge + (bow / 2) * Math.sin(turn) + bow / 2;
+const lidCorner = edge + (half + lidOverhang) * Math.sin(turn);
+
+/** How far a rotating box extends above its square, in points. */
+export const GIFT_BOX_REACH = Math.ceil(Math.max(bowTop, lidCorner) - half);
+
 /** A wrapped box. The caller animates it. */
 export const GiftBox = memo(function GiftBox(props: Props) {
   const { variant = 'gift', fill = colors.surfaceHigh, ribbon } = props;

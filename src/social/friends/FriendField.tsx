@@ -1,16 +1,25 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { FriendNeed } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
+import { FitText } from '@/foundation/ui/FitText';
+import { Press } from '@/foundation/ui/Press';
 import type { SheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { albumRowCover, radius, screenGutter, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { FriendTile } from './FriendTile';
-import { friendFieldHeight, friendTileHeight, friendTileWidth, tileBleed } from './friendTiles';
+import {
+  FRIEND_NAME_LINES,
+  friendFieldHeight,
+  friendTileHeight,
+  friendTileWidth,
+  tileBleed,
+} from './friendTiles';
 import { useTileNameFit } from './useTileNameFit';
 
 type Props = {
@@ -104,6 +113,53 @@ const Placeholders = (size: { width: number; height: number }) => (
   </View>
 );
 
+type FriendTileProps = {
+  need: FriendNeed;
+  width: number;
+  height: number;
+  /** The font scale. */
+  scale: number;
+  /** Font size of the name, the same on all tiles. */
+  nameSize: number;
+  onPress: (need: FriendNeed) => void;
+};
+
+/** "станет золотой" has to fit at a large font size. */
+const goldMinScale = 0.6;
+
+export const FriendTile = memo(function FriendTile(props: FriendTileProps) {
+  const { need, width, height, scale, nameSize, onPress } = props;
+  const { t } = useTranslation();
+  const { name } = need.genus;
+  const gold = need.level === 'gold' ? t('gifts.friend.makesGold') : null;
+  const line = lineHeight.caption * scale;
+  return (
+    <Press
+      label={gold ? `${name}, ${gold}` : name}
+      style={(pressed) => [styles.tile, { width, height }, pressed && styles.pressed]}
+      onPress={() => onPress(need)}
+    >
+      <GiftGenusFigure genus={need.genus} />
+      <View style={[styles.name, { height: FRIEND_NAME_LINES * line }]}>
+        <Text
+          fixed
+          numberOfLines={FRIEND_NAME_LINES}
+          style={[styles.nameText, { fontSize: nameSize, lineHeight: line }]}
+        >
+          {name}
+        </Text>
+      </View>
+      <View style={[styles.gold, { height: line }]}>
+        {gold && (
+          <FitText style={styles.goldText} minScale={goldMinScale}>
+            {gold}
+          </FitText>
+        )}
+      </View>
+    </Press>
+  );
+});
+
 const styles = StyleSheet.create({
   field: { marginTop: space.md, marginBottom: space.sm },
   row: { flexDirection: 'row', gap: tileGap },
@@ -129,4 +185,17 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.surfaceHigh,
   },
+
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    padding: gifts.friend.tilePad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  name: { alignSelf: 'stretch', marginTop: space.xs, marginHorizontal: -tileBleed },
+  nameText: { ...type.caption, color: colors.text, textAlign: 'center' },
+  gold: { alignSelf: 'stretch', marginHorizontal: -tileBleed },
+  goldText: { ...type.caption, color: colors.confirmedInk, textAlign: 'center' },
 });

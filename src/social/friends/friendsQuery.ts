@@ -9,10 +9,10 @@ import { logWalk } from '@/foundation/walkLog';
 import type { AppLang } from '@/i18n/language';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
-import { invalidateFriends, invalidateGiverSide } from '../gifts/giftChangesActions';
+import { invalidateFriends, invalidateGiverSide } from '../changesActions';
 import { classifyFriendError } from '../gifts/giftErrors';
-import { FRIEND_KEY, FRIENDS_KEY } from '../gifts/giftKeys';
 import { noGiftRetry as retry } from '../noRetry';
+import { FRIEND_KEY, FRIENDS_KEY } from '../queryKeys';
 
 const freshMs = 60_000;
 

@@ -4,7 +4,7 @@ import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { openGiftBox } from '../boxes/openBoxActions';
 import { normalizeGiftCode } from '../codeKinds';
-import { canOpenNow } from './firstCardQuery';
+import { canOpenNow } from './giftsQuery';
 import { captureGiftCode } from './giftsStore';
 
 /** Opens a friend's gift link: at once, or over the map after the player's first find. */

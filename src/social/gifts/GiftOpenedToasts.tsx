@@ -1,10 +1,12 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { GiftOpenedNotice, OpenedOutcome } from '@/contract/gifts';
+import { isKnownCode } from '@/contract/unknownCode';
 import { useToastStore } from '@/foundation/toastStore';
+import type { KeySuffix } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { openFriendSheet, openFriendsScreen } from '../friends/friendSheetStore';
-import { type OpenedToast, openedToastOf, toastResultKey } from '../friends/friendWords';
 import { useGiftOpenedNotices } from './giftsQuery';
 import { useMarkGiftsOpenedSeen } from './sentGiftsQuery';
 
@@ -44,4 +46,29 @@ export function GiftOpenedToasts() {
     markSeen(fresh.map(({ id }) => id));
   }, [onMap, notices, t, told, markSeen]);
   return null;
+}
+
+const results: Record<OpenedOutcome, KeySuffix<'gifts.toast.result'>> = {
+  newCard: 'newCell',
+  gold: 'gold',
+  extra: 'extra',
+  sample: 'sample',
+  brighter: 'brighter',
+};
+
+/** Translation key suffix for the result of a gift; null if there is no text for it. */
+export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
+  outcome !== null && isKnownCode(outcome, results) ? results[outcome] : null;
+
+export type OpenedToast =
+  | { kind: 'one'; notice: GiftOpenedNotice; friendId: string | null }
+  | { kind: 'many'; count: number };
+
+/** Toast for gifts that friends have opened: one gift with its result, several as a count. */
+export function openedToastOf(notices: readonly GiftOpenedNotice[]): OpenedToast | null {
+  const [notice, ...others] = notices;
+  if (!notice) return null;
+  return others.length > 0
+    ? { kind: 'many', count: notices.length }
+    : { kind: 'one', notice, friendId: notice.friend.id };
 }

@@ -1,9 +1,8 @@
 import { useWaitingGifts } from '../boxes/useBoxQueue';
 import { useNowAndOnForeground } from '../useNowAndOnForeground';
-import { hasFirstCard } from './firstCard';
 import { offerUnreachedGifts, prepareGiftBox, refreshMyGifts } from './giftActions';
 import { giftBoxKeyToShow } from './giftBoxes';
-import { usePassiveMe } from './giftsQuery';
+import { hasFirstCard, usePassiveMe } from './giftsQuery';
 import { useGiftsStore } from './giftsStore';
 
 /** Loads gifts for the player, and prepares the next box. */

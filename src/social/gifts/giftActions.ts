@@ -5,10 +5,10 @@ import { socialApi } from '@/api/socialApi';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { invalidateRecipientSide } from '../changesActions';
+import { MY_GIFTS_KEY } from '../queryKeys';
 import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from './giftBoxes';
-import { invalidateRecipientSide } from './giftChangesActions';
 import { classifyGiftError, isFinalGiftError } from './giftErrors';
-import { MY_GIFTS_KEY } from './giftKeys';
 import { giftBoxPreviewQuery, myGiftsQuery } from './giftsQuery';
 import {
   markPendingGiftAsked,

@@ -1,14 +1,13 @@
 import { queryClient } from '@/api/queryClient';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
-import { canOpenNow } from './firstCardQuery';
 import {
   classifyGiftError,
   type GiftErrorKind,
   isFinalGiftError,
   previewStateError,
 } from './giftErrors';
-import { giftPreviewQuery } from './giftsQuery';
+import { canOpenNow, giftPreviewQuery } from './giftsQuery';
 import { captureGiftCode, settleGiftCode } from './giftsStore';
 
 /** "later": the code is stored until there is a session or a connection. */

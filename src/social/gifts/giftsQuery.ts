@@ -1,17 +1,18 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { meQueryOptions } from '@/api/meQuery';
+import { ME_KEY, meQueryOptions } from '@/api/meQuery';
 import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { gameNameTextOf } from '@/api/playerName';
+import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { MeAnswer } from '@/contract/account';
 import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import type { AppLang } from '@/i18n/language';
-import { useLang } from '@/i18n/localeStore';
+import { useLang, useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, useSession, useSignedIn } from '@/session/sessionStore';
 import { noGiftRetry as retry } from '../noRetry';
+import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from '../queryKeys';
 import type { GiftBoxRef } from './giftBoxes';
-import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 import { applyIncomingGifts, useGiftsStore } from './giftsStore';
 
 const myGiftsFreshMs = 3_600_000;
@@ -112,3 +113,13 @@ export function usePendingGiftPreview(): GiftPreviewAnswer | null {
   const waits = data?.state === 'waiting' || data?.state === 'boundToYou';
   return code !== null && waits ? data : null;
 }
+
+/** True if cached data shows that the player can open boxes at once. */
+export function canOpenNow(): boolean {
+  const me = queryClient.getQueryData<MeAnswer>([...ME_KEY, useLocaleStore.getState().lang]);
+  return useSession.getState().accessToken !== null && hasFirstCard(me);
+}
+
+/** Boxes open only after the player's first find. If the count is missing, the server decides. */
+export const hasFirstCard = (me: MeAnswer | null | undefined): boolean =>
+  me ? me.progress.collection.totals.cards !== 0 : false;

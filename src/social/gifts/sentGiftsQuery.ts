@@ -5,9 +5,9 @@ import { socialApi } from '@/api/socialApi';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
 import type { GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
-import { invalidateFriends, invalidateGiverSide, invalidateWithCards } from './giftChangesActions';
+import { invalidateFriends, invalidateGiverSide, invalidateWithCards } from '../changesActions';
+import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from '../queryKeys';
 import { classifyGiftCreateError, classifyGiftRevokeError } from './giftErrors';
-import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 
 const log = (line: string) => logWalk('gifts', line);
 

@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
-import type { GiftGenus } from '@/contract/gifts';
+import type { GiftGenus, SentGift } from '@/contract/gifts';
+import type { TradeShelfItem } from '@/contract/trades';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
@@ -9,6 +10,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { albumRowCover, keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
+import { giftDayText, giftKindKey } from '../gifts/giftWording';
 import { LeavingRow } from '../LeavingRow';
 import { keyPairGap, keyPairPadX, useKeyPairFit } from './useKeyPairFit';
 
@@ -141,3 +143,57 @@ const styles = StyleSheet.create({
   keys: { flexDirection: 'row', gap: keyPairGap },
   half: { flex: 1 },
 });
+
+type PendingRowProps = SetAside & {
+  gift: SentGift;
+  onResend: (gift: SentGift) => void;
+  onTakeBack: (id: string) => void;
+};
+
+const isByLink = ({ way, link }: SentGift) => (way ? way === 'link' : link !== null);
+
+/** An unopened gift: how it was sent, and buttons to send it again or take it back. */
+export function PendingRow({ gift, onResend, onTakeBack, ...row }: PendingRowProps) {
+  const { t, i18n } = useTranslation();
+  const name = gift.to?.name;
+  const toFriend = name ? t('gifts.pending.toFriend', { name }) : t('gifts.pending.toFriendNoName');
+  const kind = t(`gifts.pending.kind.${giftKindKey(gift.kind)}`);
+  return (
+    <SetAsideRow
+      {...row}
+      id={gift.id}
+      genus={gift.genus}
+      title={isByLink(gift) ? t('gifts.pending.byLink') : toFriend}
+      meta={t('gifts.pending.meta', { kind, date: giftDayText(gift.createdAt, i18n.language) })}
+      goneText={t('gifts.enter.error.taken')}
+      takeLabel={t('gifts.pending.takeBack')}
+      onTake={() => onTakeBack(gift.id)}
+      onResend={isByLink(gift) ? () => onResend(gift) : undefined}
+    />
+  );
+}
+
+type ShelfRowProps = SetAside & { item: TradeShelfItem; onTake: (sampleId: string) => void };
+
+/** A spare on the player's shelf, with a button to take it back. */
+export function ShelfRow({ item, onTake, ...row }: ShelfRowProps) {
+  const { t, i18n } = useTranslation();
+  const { genus, sampleId } = item;
+  const meta = t('trades.shelf.meta', {
+    kind: t(`gifts.pending.kind.${giftKindKey(item.kind)}`),
+    finish: t(`cardRarity.${item.finish}`).toLocaleLowerCase(i18n.language),
+    date: giftDayText(item.shelvedAt, i18n.language, 'short'),
+  });
+  return (
+    <SetAsideRow
+      {...row}
+      id={sampleId}
+      genus={genus}
+      title={genus.name}
+      meta={meta}
+      goneText={t('trades.shelf.gone')}
+      takeLabel={t('trades.shelf.take')}
+      onTake={() => onTake(sampleId)}
+    />
+  );
+}

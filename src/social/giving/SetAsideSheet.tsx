@@ -13,10 +13,8 @@ import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
-import { ShelfRow } from '../trades/ShelfRow';
 import { type TradeShelfTarget, useShelfRows } from '../trades/useShelfRows';
-import { PendingRow } from './PendingRow';
-import { pendingRowSizes } from './SetAsideRow';
+import { PendingRow, pendingRowSizes, ShelfRow } from './SetAsideRow';
 
 type Props = {
   target: TradeShelfTarget;

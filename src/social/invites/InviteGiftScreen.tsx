@@ -19,9 +19,8 @@ import { lookAloneColors } from '@/scanner/levelLook';
 import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { BoxKey } from '../boxes/BoxFooter';
-import { InviteGiftDevice } from './InviteGiftDevice';
-import { InviteGiftWords } from './InviteGiftWords';
-import { noteInviteGiftBoxShown } from './inviteGiftBoxActions';
+import { InviteGiftDevice, InviteGiftWords } from './InviteGiftDevice';
+import { noteInviteGiftBoxShown } from './openInviteActions';
 import { useInviteGiftBox } from './useInviteGiftBox';
 import { useInviteGiftScene } from './useInviteGiftScene';
 

@@ -23,9 +23,8 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite as sizes } from '@/tokens/screens';
 import { usePassiveMe } from '../gifts/giftsQuery';
 import { CodePlate, type CodePlateState } from './CodePlate';
-import { JoinedRow } from './JoinedRow';
+import { JoinedRow, PairColumn } from './JoinedRow';
 import { askForInvite } from './openInviteActions';
-import { PairColumn } from './PairColumn';
 
 /** Guests have no invite. A link to this screen asks them to sign in, over the map. */
 export function InviteScreen() {

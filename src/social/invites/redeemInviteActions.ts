@@ -9,8 +9,8 @@ import type { InviteGift } from '@/contract/invites';
 import { logWalk } from '@/foundation/walkLog';
 import { useSession } from '@/session/sessionStore';
 import type { CapturedCode } from '../capturedCode';
+import { invalidateFriends } from '../changesActions';
 import { normalizeInviteCode } from '../codeKinds';
-import { invalidateFriends } from '../gifts/giftChangesActions';
 import { resolveInviteDeviceId } from './inviteDeviceIdFile';
 import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
 import {

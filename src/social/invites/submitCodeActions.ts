@@ -3,7 +3,7 @@ import { classifyEnteredCode } from '../codeKinds';
 import { submitGiftCode } from '../gifts/giftCodeActions';
 import { isGiftBoxShown } from '../gifts/giftsStore';
 import { type CodeError, giftFieldError } from './enteredCode';
-import { openInviteGiftBox } from './inviteGiftBoxActions';
+import { openInviteGiftBox } from './openInviteActions';
 import { submitInviteCode } from './redeemInviteActions';
 
 /** `goOn` opens the code's result. Call it after the sheet has closed. */

@@ -4,15 +4,21 @@ import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { CardPoster } from '@/cards/CardPoster';
 import { dominantEra } from '@/cards/cardAge';
+import { eraFieldColor } from '@/cards/eraColors';
+import { posterHeight } from '@/cards/posterGeometry';
+import { initial } from '@/collection/album/albumSlots';
+import { CellFigure } from '@/collection/album/CellFigure';
 import type { GiftGenus, GiftSample } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { studyStackInk } from '@/study/studyOrder';
 import { duration, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { gifts } from '@/tokens/screens';
+import { posterGeom, posterInk } from '@/tokens/posterTokens';
+import { gifts, trades } from '@/tokens/screens';
 import { giftDotsMode, giftGenusAge, giftKindToCard } from '../gifts/giftWording';
 
 /** Keeps the last button of a sheet with a whole spare in view at a large font size. */
@@ -98,6 +104,28 @@ export const SparePoster = memo(function SparePoster({ genus, sample }: SparePos
   );
 });
 
+export const genusPlateHeight = posterHeight(width);
+
+/** The creature that the player would receive, without its finish, which is a surprise. */
+export function GenusPlate({ genus }: { genus: GiftGenus }) {
+  const uri = resolveAssetUrl(silhouetteImageUrl(genus.figure, width));
+  const dated = giftGenusAge(genus.age) !== null;
+  const ground = dated ? eraFieldColor(studyStackInk(genus.age)) : colors.surfaceHigh;
+  return (
+    <View style={[styles.plate, { backgroundColor: ground }]}>
+      <CellFigure
+        key={uri}
+        uri={dated ? uri : null}
+        side={width}
+        ratio={trades.sheet.plateFigure}
+        ink={dated ? posterInk : colors.textMuted}
+        fallback={initial(genus.name)}
+        letterStyle={type.display}
+      />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   slot: { justifyContent: 'center' },
   text: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
@@ -107,4 +135,6 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: colors.borderStrong },
   light: { backgroundColor: colors.text },
   page: { ...type.tag, color: colors.textMuted, fontVariant: ['tabular-nums'] },
+
+  plate: { width: width, height: genusPlateHeight, borderRadius: posterGeom.cornerRadius * width },
 });

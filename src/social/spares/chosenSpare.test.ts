@@ -1,4 +1,4 @@
-import { keepChosen } from './chosenSpare';
+import { keepChosen } from './spareWords';
 
 const spares = (ids: string) => [...ids].map((sampleId) => ({ sampleId }));
 

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-import { useTimeout } from '@/foundation/useTimeout';
-import { type ChosenSpare, keepChosen } from './chosenSpare';
+import { useEffect, useState } from 'react';
+import { type ChosenSpare, keepChosen } from './spareWords';
 
 /** Long enough for the player to notice the change. */
 const restMs = 700;

@@ -10,13 +10,13 @@ import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
-import { albumRowCover, fit, radius, smallIconSize, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { albumRowCover, fit, keySlotSm, radius, smallIconSize, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
 import { giftKindKey } from '../gifts/giftWording';
 import { LeavingRow } from '../LeavingRow';
+import { withLeavingRows } from '../listRows';
 import { TextPill } from '../TextPill';
-import { pairRowParts, tradePairRowHeight } from './tradePairRow';
 
 type Props = {
   pair: TradePair;
@@ -154,3 +154,25 @@ const styles = StyleSheet.create({
   key: { width: trades.sheet.sideKeyWidth },
   skeleton: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
 });
+
+const { nameLines, metaLines } = trades.pair;
+
+/** Sizes of a pair's row at a font scale. They do not depend on the texts. */
+export const pairRowParts = (scale: number) => ({
+  names: nameLines * lineHeight.body * scale,
+  meta: Math.max(keySlotSm, metaLines * lineHeight.caption * scale),
+});
+
+export function tradePairRowHeight(scale: number): number {
+  const { names, meta } = pairRowParts(scale);
+  return 2 * space.md + albumRowCover + space.xs + names + space.sm + meta;
+}
+
+export const pairKey = ({ partnerSampleId }: TradePair) => partnerSampleId;
+
+/** A pair that was taken fades out in place. If none is left, all disappear at once. */
+export const mergePairRows = (
+  previous: readonly TradePair[],
+  next: readonly TradePair[],
+  leaving: ReadonlySet<string>,
+): TradePair[] => (next.length > 0 ? withLeavingRows(previous, next, leaving, pairKey) : []);

@@ -13,9 +13,16 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftKindKey } from '../gifts/giftWording';
 import { SparePager } from '../spares/SparePager';
-import { GiftDots, SendKey, SheetSlot, SparePoster, tallSheet } from '../spares/SpareSheetParts';
+import {
+  GenusPlate,
+  GiftDots,
+  genusPlateHeight,
+  SendKey,
+  SheetSlot,
+  SparePoster,
+  tallSheet,
+} from '../spares/SpareSheetParts';
 import { priceText, spareWords } from '../spares/spareWords';
-import { GenusPlate, genusPlateHeight } from './GenusPlate';
 import { tradeErrorTextKey } from './tradeFailure';
 import { useTrading } from './useTrading';
 

@@ -22,12 +22,17 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 import { useLeavingRows } from '../useLeavingRows';
 import { usePlayerSheet } from '../usePlayerSheet';
-import { TradePairRow, TradePairSkeleton } from './TradePairRow';
+import {
+  mergePairRows,
+  pairKey,
+  TradePairRow,
+  TradePairSkeleton,
+  tradePairRowHeight,
+} from './TradePairRow';
 import { TradeSheet } from './TradeSheet';
 import { TradeShelfSheet } from './TradeShelfSheet';
 import type { TradesScreenState } from './tradeFailure';
 import { markTradeIntroShown } from './tradeIntroStore';
-import { mergePairRows, pairKey, tradePairRowHeight } from './tradePairRow';
 import { requestTradeSignIn } from './tradeSignInActions';
 import { useTradesScreen } from './tradesScreenQuery';
 import { mainKeyOf, stateBlock } from './tradesWords';

@@ -6,10 +6,10 @@ import type { IncomingTradesAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, type SessionState, useSession } from '@/session/sessionStore';
+import { invalidateAfterTrade } from '../changesActions';
 import { noTradeRetry } from '../noRetry';
+import { TRADE_INCOMING_KEY } from '../queryKeys';
 import { isTradeSeen, tellTradeSeen } from './seenTradesFile';
-import { invalidateAfterTrade } from './tradeChangesActions';
-import { TRADE_INCOMING_KEY } from './tradeKeys';
 import { applyIncomingTrades, offerTradeBoxesAgain, useTradesStore } from './tradesStore';
 
 const freshMs = 300_000;

@@ -3,11 +3,10 @@ import { createIdempotencyKey } from '@/api/requestKey';
 import { socialApi } from '@/api/socialApi';
 import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
-import { invalidateWithCards } from '../gifts/giftChangesActions';
+import { invalidateAfterTrade, invalidateWithCards } from '../changesActions';
+import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from '../queryKeys';
 import { refreshIncomingTrades } from './incomingTradesQuery';
-import { invalidateAfterTrade } from './tradeChangesActions';
 import { classifyTradeError, isTradeSettled, tradeFailureStalesPairs } from './tradeFailure';
-import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
 import { rememberDoneTrade } from './tradesStore';
 import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
 

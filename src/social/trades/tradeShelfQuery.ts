@@ -7,11 +7,11 @@ import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/
 import { logWalk } from '@/foundation/walkLog';
 import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
+import { invalidateAfterShelf, invalidateAfterTrade } from '../changesActions';
 import { noTradeRetry as retry } from '../noRetry';
+import { TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
 import { refreshIncomingTrades } from './incomingTradesQuery';
-import { invalidateAfterShelf, invalidateAfterTrade } from './tradeChangesActions';
 import { classifyTradeError } from './tradeFailure';
-import { TRADE_SHELF_KEY } from './tradeKeys';
 
 const log = (line: string) => logWalk('trades', line);
 
@@ -107,3 +107,21 @@ export const useTakeAllFromShelf = () =>
     },
     onError: (error) => log(`take all failed: ${classifyTradeError(error).kind}`),
   });
+
+/**
+ * The spares of a card that can be given for a partner's. Refetched only when the sheet opens:
+ * after a lost response, the next press must send the same spare.
+ */
+export function useTradeOffer(cardId: string | null, partnerSampleId: string | null = null) {
+  const lang = useLang();
+  const mayRead = useSession(isAccount);
+  return useQuery({
+    queryKey: [...TRADE_OFFER_KEY, cardId, partnerSampleId, lang],
+    queryFn: () => socialApi.getTradeOffer(cardId ?? '', partnerSampleId ?? undefined),
+    enabled: mayRead && cardId !== null,
+    staleTime: 0,
+    refetchOnReconnect: false,
+    refetchOnWindowFocus: false,
+    retry,
+  });
+}

@@ -5,8 +5,8 @@ import type { TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { textOrNull } from '../capturedCode';
+import { invalidateAfterShelf } from '../changesActions';
 import { makeTrade, type TradeToMake } from './makeTradeActions';
-import { invalidateAfterShelf } from './tradeChangesActions';
 import { classifyTradeError } from './tradeFailure';
 
 export const TRADE_WALL_ACTION = 'trade';

@@ -8,10 +8,10 @@ import type { AppLang } from '@/i18n/language';
 import { useLang, useLocaleStore } from '@/i18n/localeStore';
 import { useSession, useSignedIn } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
+import { TRADES_SCREEN_KEY } from '../queryKeys';
 import { canTrade } from './incomingTradesQuery';
 import { askForLostTrades, bringBackTrades, makeTrade } from './makeTradeActions';
 import { tradesScreenState } from './tradeFailure';
-import { TRADES_SCREEN_KEY } from './tradeKeys';
 import { useTradesStore } from './tradesStore';
 import { unseenTrades } from './unseenTradesStore';
 

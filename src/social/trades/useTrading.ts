@@ -7,7 +7,7 @@ import { openTradeBox } from '../boxes/openBoxActions';
 import { useChosenSpare } from '../spares/useChosenSpare';
 import { useSheetTask } from '../useSheetTask';
 import { classifyTradeError, failureEndsSheet, type TradeFailure } from './tradeFailure';
-import { useTradeOffer } from './tradeOfferQuery';
+import { useTradeOffer } from './tradeShelfQuery';
 import { useMakeTrade } from './tradesScreenQuery';
 
 const noSpares: never[] = [];
