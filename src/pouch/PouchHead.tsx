@@ -4,19 +4,22 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import { coverPlate } from '@/collection/plates';
-import type { PouchAnswer, StoneRock } from '@/contract/pouch';
+import type { PouchAnswer, PouchStone, StoneRock } from '@/contract/pouch';
+import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
+import { Press } from '@/foundation/ui/Press';
 import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { capitalized } from '@/i18n/capitalized';
 import { useLang } from '@/i18n/localeStore';
-import { rockEraInk, underText } from '@/study/stoneRock';
+import { Pebble } from '@/study/Pebble';
+import { rockEraInk, stonePaintRock, stoneRockLabelKey, underText } from '@/study/stoneRock';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { fit, headPlate, space } from '@/tokens/layout';
-import { colors, lineHeight, type } from '@/tokens/palette';
+import { fit, headPlate, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { homeCall, study } from '@/tokens/screens';
-import { PouchSlot, pouchSlotSide } from './PouchSlot';
 
 type Props = {
   /** Null until loaded. */
@@ -25,7 +28,7 @@ type Props = {
   onOpenStone: (stoneId: string) => void;
 };
 
-const { columns, gap, statusLines } = homeCall.pouch;
+const { columns, gap, pebbleRatio, statusLines } = homeCall.pouch;
 const places = Array.from({ length: 2 * columns }, (_, place) => place);
 
 /** The rock underfoot, the stones, and the time of the next stone. */
@@ -129,6 +132,55 @@ const PouchCover = memo(function PouchCover({ ready, here, under, count }: Pouch
   );
 });
 
+/** Side length of a slot, so that a row fills the window's width. */
+export const pouchSlotSide = (windowWidth: number): number =>
+  Math.floor((windowWidth - 2 * screenGutter - (columns - 1) * gap) / columns);
+
+type PouchSlotProps = {
+  side: number;
+  stone: PouchStone | null;
+  /** The rock under the player. A stone from home takes its kind. */
+  here: StoneRock | null;
+  onPress: (stoneId: string) => void;
+  /** Lets a coach mark point at the slot. */
+  target?: ReturnType<typeof useCoachTarget>;
+};
+
+export const PouchSlot = memo(function PouchSlot({
+  side,
+  stone,
+  here,
+  onPress,
+  target,
+}: PouchSlotProps) {
+  const { t } = useTranslation();
+  if (!stone) {
+    return (
+      <View accessible role="img" aria-label={t('home.tray.slotEmptyA11y')} style={{ width: side }}>
+        <View style={[styles.square, { height: side }]} />
+        <View style={styles.name} />
+      </View>
+    );
+  }
+  const name = capitalized(
+    stone.origin === 'home' ? t('home.tray.homeStone') : t(stoneRockLabelKey(stone.rock?.family)),
+  );
+  return (
+    <View ref={target?.ref} onLayout={target?.onLayout} style={{ width: side }}>
+      <Press label={`${t('home.stone.title')}. ${name}`} onPress={() => onPress(stone.id)}>
+        <View style={[styles.square, styles.full, { height: side }]}>
+          <Pebble width={side * pebbleRatio} rock={stonePaintRock(stone, here)} />
+        </View>
+        <View style={styles.name}>
+          <FitText style={styles.nameText} maxFontScale={1} maxLines={2}>
+            {name}
+          </FitText>
+        </View>
+      </Press>
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap, marginTop: space.lg },
   status: { ...type.caption, marginTop: space.md, color: colors.textMuted },
@@ -147,4 +199,14 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   under: type.subtitle,
   count: type.counterLg,
+  square: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  full: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
+  name: { height: lineHeight.caption, marginTop: space.xs },
+  // A name of two lines has shrunk by then, and extends into the gap between the rows.
+  nameText: { ...type.caption, lineHeight: 15, color: colors.textBody, textAlign: 'center' },
 });

@@ -24,12 +24,10 @@ import {
 } from '@/study/studyOrder';
 import { eventScreen, screenGutter } from '@/tokens/layout';
 import { PouchHead, StudyHead } from './PouchHead';
-import { PouchSheets } from './PouchSheets';
+import { PouchSheets, usePouchGiving } from './PouchSheets';
 import { PouchTrades } from './PouchTrades';
-import { StudyItem } from './StudyItem';
+import { StudyItem, useFolding } from './StudyItem';
 import { stackColumnWidth } from './StudyStackRow';
-import { useFolding } from './useFolding';
-import { usePouchGiving } from './usePouchGiving';
 import { usePouchWays } from './usePouchWays';
 
 type Props = {

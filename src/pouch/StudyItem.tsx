@@ -1,19 +1,18 @@
-import { memo } from 'react';
+import { memo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
+import { animateTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { PouchStudyItem } from '@/study/studyOrder';
-import { defaultIconSize, radius } from '@/tokens/layout';
+import { defaultIconSize, duration, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
-import { StudyStackRow } from './StudyStackRow';
-import { studyPlate, studyRow, studyRowHeight } from './studyPlate';
-import type { useFolding } from './useFolding';
-import type { GivingLines } from './usePouchGiving';
+import type { GivingLines } from './PouchSheets';
+import { StudyStackRow, studyPlate, studyRow, studyRowHeight } from './StudyStackRow';
 import type { usePouchWays } from './usePouchWays';
 
 type Props = {
@@ -111,3 +110,25 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   text: { ...type.bodyStrong, color: colors.text },
 });
+
+/** State of a collapsible section. A press during the animation reverses it. */
+export function useFolding() {
+  const [state, setState] = useState<'closed' | 'opening' | 'open' | 'closing'>('closed');
+  const progress = useRef(new Animated.Value(0)).current;
+  const isOpen = state === 'open' || state === 'opening';
+  const toggle = () => {
+    setState(isOpen ? 'closing' : 'opening');
+    const move = { toValue: isOpen ? 0 : 1, native: false };
+    animateTo(progress, { delay: 0, dur: duration.base }, move).start(({ finished }) => {
+      if (finished) setState(isOpen ? 'closed' : 'open');
+    });
+  };
+  return {
+    isOpen,
+    /** The content has to be rendered. */
+    isSeen: state !== 'closed',
+    /** From 0 to 1 during the animation, otherwise null. */
+    progress: state === 'opening' || state === 'closing' ? progress : null,
+    toggle,
+  };
+}

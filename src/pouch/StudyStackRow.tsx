@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { StudyStrip } from '@/cards/StudyStrip';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { PouchStack } from '@/contract/pouch';
@@ -12,11 +12,41 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { stackCanGive } from '@/social/gifts/giftWording';
 import { GiftShelf } from '@/social/giving/GiftShelf';
 import { isStackFull } from '@/study/studyOrder';
-import { fit, screenGutter, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
-import { study } from '@/tokens/screens';
-import { studyPlate, studyRow, tallStudyPlate, tallStudyRow } from './studyPlate';
-import type { GivingLines } from './usePouchGiving';
+import { fit, keySlotSm, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { gifts, study } from '@/tokens/screens';
+import type { GivingLines } from './PouchSheets';
+
+/** Background of each item in the pouch's list of samples. */
+export const studyPlate: ViewStyle = {
+  paddingHorizontal: study.row.pad,
+  borderRadius: radius.md,
+  backgroundColor: colors.surface,
+  boxShadow: depth.raised,
+};
+
+/** The first line of an item. It is the only one if nothing can be given away. */
+export const studyRow: ViewStyle = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: study.row.gap,
+  height: study.row.height,
+};
+
+/** Padding for an item that has a second line for giving. */
+export const tallStudyPlate: ViewStyle = { paddingVertical: study.row.pad };
+/**
+ * The first line of a two-line item. Its height follows the font scale, because it has no spare
+ * space.
+ */
+export const tallStudyRow = (scale: number): ViewStyle => ({
+  ...studyRow,
+  height: study.row.figure * scale,
+});
+export const studyRowHeight = (tall: boolean, scale: number): number =>
+  tall
+    ? 2 * study.row.pad + study.row.figure * scale + gifts.shelf.gap + keySlotSm
+    : study.row.height;
 
 type Props = {
   stack: PouchStack;

@@ -1,9 +1,46 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
+import { useSvgId } from '@/cards/poster/useSvgId';
 import type { StoneRock } from '@/contract/pouch';
-import { StoneShade } from './StoneShade';
+import { colors } from '@/tokens/palette';
+import { homeCall } from '@/tokens/screens';
 import { crustFill } from './stoneRock';
-import { stoneBox } from './stoneShape';
+
+const { radii, aspect } = homeCall.stone;
+const [topLeft, topRight, bottomRight, bottomLeft] = radii;
+
+/** Irregular corner radii, as fractions of the width, because no stone is perfectly round. */
+export const stoneCorners = (width: number) => ({
+  borderTopLeftRadius: topLeft * width,
+  borderTopRightRadius: topRight * width,
+  borderBottomRightRadius: bottomRight * width,
+  borderBottomLeftRadius: bottomLeft * width,
+});
+
+export const stoneBox = (width: number) => ({
+  width,
+  height: width * aspect,
+  ...stoneCorners(width),
+});
+
+/** Shading that makes a stone look round. Fills its parent. */
+export const StoneShade = memo(function StoneShade() {
+  const id = useSvgId();
+  return (
+    <Svg width="100%" height="100%" style={styles.shade}>
+      <Defs>
+        <RadialGradient id={id} cx="44%" cy="30%" r="78%">
+          <Stop offset={0} stopColor={colors.white} stopOpacity={0.2} />
+          <Stop offset={0.4} stopColor={colors.white} stopOpacity={0} />
+          <Stop offset={0.5} stopColor={colors.crustFilm} stopOpacity={0} />
+          <Stop offset={1} stopColor={colors.crustFilm} stopOpacity={0.5} />
+        </RadialGradient>
+      </Defs>
+      <Rect width="100%" height="100%" fill={`url(#${id})`} />
+    </Svg>
+  );
+});
 
 type Props = { width: number; rock: StoneRock | null };
 
@@ -16,4 +53,7 @@ export const Pebble = memo(function Pebble({ width, rock }: Props) {
   );
 });
 
-const styles = StyleSheet.create({ pebble: { overflow: 'hidden', pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  pebble: { overflow: 'hidden', pointerEvents: 'none' },
+});

@@ -8,9 +8,8 @@ import { useFadeAt } from '@/reveal/useFadeAt';
 import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
-import { StoneShade } from './StoneShade';
-import { stoneCorners } from './stoneShape';
-import { useLiveReveal } from './useLiveReveal';
+import { StoneShade, stoneCorners } from './Pebble';
+import { useLiveReveal } from './useCrustReveal';
 
 type Props = {
   width: number;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Halo } from '@/reveal/Halo';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { reveal } from '@/tokens/reveal';
-import { useLiveReveal } from './useLiveReveal';
+import { useLiveReveal } from './useCrustReveal';
 
 type HaloProps = ComponentProps<typeof Halo>;
 

@@ -8,11 +8,10 @@ import type { PouchSummary } from '@/contract/pouch';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
 import { nextStoneReadMs } from './nextStone';
-import { askForLostAnswers } from './openStoneActions';
+import { askForLostAnswers } from './seenRequestActions';
 import { collectionAsSeen, pouchWithUnseenStones } from './unseenStones';
-import { useUnseenStones } from './unseenStonesStore';
+import { useUnseenStones, useUnseenStudies } from './unseenStore';
 import { pouchAsSeen } from './unseenStudies';
-import { useUnseenStudies } from './unseenStudiesStore';
 
 export { POUCH_KEY, STONES_KEY };
 

@@ -1,5 +1,22 @@
 import { ApiError } from '@/api/apiErrors';
+import { pouchApi } from '@/api/pouchApi';
+import { dropPouchStone } from '@/api/stores/pouchCache';
+import { guestWallKnown } from '@/asks/guestWallStore';
+import type { PouchAnswer, StoneOpenAnswer, StudyAnswer } from '@/contract/pouch';
 import { onPlayerChange } from '@/session/sessionStore';
+import { stoneOpenFailure } from './stoneResult';
+import { type StudyKnown, studyFailure } from './studyRules';
+import { lostAnswers, type UnseenStone } from './unseenStones';
+import {
+  dropStone,
+  dropStudy,
+  keepStone,
+  keepStudy,
+  unseenStone,
+  unseenStudy,
+  useUnseenStones,
+} from './unseenStore';
+import type { UnseenStudy } from './unseenStudies';
 
 type Options<Entry, Answer> = {
   keep: (entry: Entry) => void;
@@ -51,3 +68,47 @@ export function createSeenRequest<Entry extends { answer: Answer | null }, Answe
     return request;
   };
 }
+
+const askForStone = createSeenRequest<UnseenStone, StoneOpenAnswer>({
+  keep: keepStone,
+  send: ({ stoneId }, how) => pouchApi.openPouchStone(stoneId, how),
+  isGone: (code) => stoneOpenFailure(code) === 'gone',
+  drop: ({ stoneId }) => {
+    dropStone(stoneId);
+    dropPouchStone(stoneId);
+  },
+});
+
+/** Opens a stone exactly once. */
+export const openStone = (stone: Omit<UnseenStone, 'answer'>): Promise<StoneOpenAnswer> =>
+  askForStone(stone.stoneId, unseenStone(stone.stoneId), { ...stone, answer: null });
+
+/** Requests lost responses again at once. The server can repeat them for a few minutes only. */
+export function askForLostAnswers(pouch: PouchAnswer): void {
+  // The request would open the login wall without any action of the player.
+  if (guestWallKnown()) return;
+  for (const stone of lostAnswers(pouch, useUnseenStones.getState().kept)) {
+    openStone(stone).catch(() => {});
+  }
+}
+
+const askForStudy = createSeenRequest<UnseenStudy, StudyAnswer>({
+  keep: keepStudy,
+  send: ({ cardId, targetStep }, how) => pouchApi.studySamples(cardId, targetStep, how),
+  isGone: (code) => studyFailure(code) === 'gone',
+  drop: ({ cardId }) => dropStudy(cardId),
+});
+
+/** Spends a creature's samples on its next star exactly once. */
+export const studySamples = (
+  cardId: string,
+  targetStep: 2 | 3,
+  { samples, need }: Pick<StudyKnown, 'samples' | 'need'>,
+): Promise<StudyAnswer> =>
+  askForStudy(cardId, unseenStudy(cardId, targetStep), {
+    cardId,
+    targetStep,
+    samples,
+    need,
+    answer: null,
+  });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useElapsed } from '@/foundation/useElapsed';
+import type { RevealState } from '@/reveal/revealState';
 import { homeCall } from '@/tokens/screens';
 import type { StoneLoudness } from './stoneResult';
 
@@ -32,3 +33,13 @@ export function useCrustReveal<Answer>(
   };
 }
 export type CrustReveal<Answer> = ReturnType<typeof useCrustReveal<Answer>>;
+
+/**
+ * Converts a boolean to a reveal state. A reveal that was running on mount ends as `finished`, so
+ * nothing is animated again.
+ */
+export function useLiveReveal(live: boolean): RevealState {
+  const [began] = useState(live);
+  if (live) return 'playing';
+  return began ? 'finished' : 'still';
+}

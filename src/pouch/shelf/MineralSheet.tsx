@@ -12,7 +12,7 @@ import { localized, mineralNote } from '@/study/stoneResult';
 import { albumSheetFigure, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
-import { Geode, junkIcon, MINERAL_ICON } from './Geode';
+import { Geode, junkIcon, MINERAL_ICON } from './ShelfCell';
 
 export type MineralSheetItem =
   { kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk };

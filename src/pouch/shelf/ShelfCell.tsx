@@ -4,11 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { AlbumSegStrip } from '@/collection/SegStrip';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
+import type { MaterialIconName } from '@/foundation/ui/iconNames';
+import { isMaterialIconName, MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { albumGrid, radius, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, homeCall } from '@/tokens/screens';
-import { Geode } from './Geode';
 import type { ShelfCellContent } from './shelfEntries';
 
 type Props = {
@@ -80,6 +81,29 @@ function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'mark
   );
 }
 
+export const MINERAL_ICON = 'diamond';
+const JUNK_FALLBACK_ICON = 'cube-outline';
+
+/**
+ * The icon that the server names for a junk item, or a fallback if this app version does not have
+ * it.
+ */
+export const junkIcon = (icon: string | null | undefined): MaterialIconName =>
+  icon && isMaterialIconName(icon) ? icon : JUNK_FALLBACK_ICON;
+
+const { glyphRatio } = homeCall.shelfCell;
+
+/** A mineral or junk item on a round background. */
+export const Geode = ({ size, glyph }: { size: number; glyph: MaterialIconName }) => (
+  <View style={[styles.geode, { width: size, height: size, borderRadius: size / 2 }]}>
+    <MaterialIcon
+      name={glyph}
+      size={(size * glyphRatio) / homeCall.shelfCell.geodeRatio}
+      color={colors.text}
+    />
+  </View>
+);
+
 const styles = StyleSheet.create({
   square: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.md },
   found: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
@@ -88,4 +112,9 @@ const styles = StyleSheet.create({
   strip: { position: 'absolute', left: stripInset, right: stripInset, bottom: stripInset },
   name: { height: albumGrid.nameSlot, marginTop: albumGrid.nameGap },
   nameText: { ...type.caption, color: colors.textBody, textAlign: 'center' },
+  geode: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surfaceHigh,
+  },
 });

@@ -18,9 +18,8 @@ import { usePouchStatus } from '@/study/usePouchStatus';
 import { duration, fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen, cardScreen } from '@/tokens/screens';
-import { junkIcon, MINERAL_ICON } from './Geode';
 import { MineralSheet, type MineralSheetItem } from './MineralSheet';
-import { ShelfCell } from './ShelfCell';
+import { junkIcon, MINERAL_ICON, ShelfCell } from './ShelfCell';
 import { StonesCover } from './StonesCover';
 import { entryOfItem, loadingShelves, type ShelfEntry, shelfEntries } from './shelfEntries';
 

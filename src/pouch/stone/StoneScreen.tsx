@@ -20,12 +20,12 @@ import { StoneRow } from '@/study/StoneRow';
 import { insideOf, stoneLoudness, stoneNextText, stoneResultFace } from '@/study/stoneResult';
 import { crustFill, stoneBeforeText, stonePaintRock } from '@/study/stoneRock';
 import { stoneLinesHeight, stoneRevealEndMs, stoneSize } from '@/study/stoneSize';
-import { dropStone } from '@/study/unseenStonesStore';
+import { dropStone } from '@/study/unseenStore';
 import { useCrustReveal } from '@/study/useCrustReveal';
 import { reveal } from '@/tokens/reveal';
 import { StoneFrame } from '../StoneFrame';
-import { junkIcon, MINERAL_ICON } from '../shelf/Geode';
 import { MineralSheet, type MineralSheetItem, sheetItemOf } from '../shelf/MineralSheet';
+import { junkIcon, MINERAL_ICON } from '../shelf/ShelfCell';
 import { useStoneOpening } from './useStoneOpening';
 
 /** Opens one stone: the player rubs off its crust and sees the content. */

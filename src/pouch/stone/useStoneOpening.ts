@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { guestWallKnown } from '@/asks/guestWallStore';
 import type { PouchStone, StoneRock } from '@/contract/pouch';
 import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';
-import { openStone } from '@/study/openStoneActions';
 import { usePouch } from '@/study/pouchQuery';
+import { openStone } from '@/study/seenRequestActions';
 import { stoneOpenFailure } from '@/study/stoneResult';
-import { unseenStone } from '@/study/unseenStonesStore';
+import { unseenStone } from '@/study/unseenStore';
 import { useCrustRequest } from '@/study/useCrustRequest';
 
 /** The stone as it was when the screen opened: an opened stone disappears from the pouch. */

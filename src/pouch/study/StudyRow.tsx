@@ -6,17 +6,22 @@ import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindRow } from '@/find/summary/FindRow';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { animateTo, easeOut, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
+import { Entrance } from '@/reveal/Entrance';
 import { revealStateOf } from '@/reveal/revealState';
+import { FactWords } from '@/study/FactWords';
 import {
   STUDY_CELLS_AT_MS,
   STUDY_PULSE_AT_MS,
   STUDY_STAR_MS,
   type StudyKnown,
+  studyFactHeight,
 } from '@/study/studyRules';
-import { eventScreen, plateRow, radius } from '@/tokens/layout';
+import { useLiveReveal } from '@/study/useCrustReveal';
+import { duration, eventScreen, plateRow, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall, study } from '@/tokens/screens';
@@ -142,6 +147,42 @@ function StudyStripReveal({ known, result, pulse }: StudyStripRevealProps) {
   );
 }
 
+type StudyFactLinesProps = {
+  text: string;
+  /** The source of the fact. */
+  source: string | null;
+  /** There is no fact to show. */
+  muted: boolean;
+  live: boolean;
+  /** The font scale. */
+  s: number;
+  /** Set only if there is a shorter text. */
+  onOverflow?: () => void;
+};
+
+const { factDelayMs, factRise } = study.scene;
+
+/** The fact that the new star reveals. */
+export const StudyFactLines = memo(function StudyFactLines(props: StudyFactLinesProps) {
+  const { text, source, muted, live, s, onOverflow } = props;
+  return (
+    <Entrance
+      state={useLiveReveal(live)}
+      delayMs={factDelayMs}
+      inMs={duration.base}
+      rise={factRise}
+      style={styles.block}
+    >
+      <View style={{ height: studyFactHeight(s) }}>
+        <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
+      </View>
+      {source !== null && <FitText style={styles.source}>{source}</FitText>}
+    </Entrance>
+  );
+});
+
+const centred = { textAlign: 'center' as const };
+
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // Removes the default gap, which only the image credit of a poster needs.
@@ -161,4 +202,8 @@ const styles = StyleSheet.create({
   name: { ...type.tag, color: colors.text },
   reveal: { height: star },
   star: { position: 'absolute', pointerEvents: 'none' },
+  block: { flex: 1, justifyContent: 'space-between' },
+  fact: { ...centred, color: colors.text },
+  none: { ...centred, color: colors.textMuted },
+  source: { ...type.caption, ...centred, color: colors.textDim },
 });

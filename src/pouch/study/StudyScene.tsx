@@ -30,8 +30,7 @@ import { colors, type } from '@/tokens/palette';
 import { reveal as times } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
-import { StudyFactLines } from './StudyFactLines';
-import { StudyRow } from './StudyRow';
+import { StudyFactLines, StudyRow } from './StudyRow';
 import type { StudySource } from './studySource';
 import { useStudyRequest } from './useStudyRequest';
 

@@ -114,7 +114,6 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: BoxLinesProps)
 const styles = StyleSheet.create({
   poster: { marginTop: eventScreen.headlineGap },
   sparks: { position: 'absolute', left: '50%', pointerEvents: 'none' },
-
   slot: { marginTop: eventScreen.quietGap },
   line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

@@ -185,7 +185,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.surfaceHigh,
   },
-
   tile: {
     alignItems: 'center',
     justifyContent: 'flex-start',

@@ -143,7 +143,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-
   slot: { marginTop: eventScreen.quietGap, gap: space.xs },
   name: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   line: { ...type.body, color: colors.textBody, textAlign: 'center' },

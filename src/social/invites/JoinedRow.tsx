@@ -90,7 +90,6 @@ const styles = StyleSheet.create({
   },
   words: { flexShrink: 1 },
   text: { ...type.caption, color: colors.textBody, fontVariant: ['tabular-nums'] },
-
   column: { flex: 1, alignItems: 'center', gap: panelGap },
   condSlot: { alignSelf: 'stretch', marginTop: labelGap - panelGap },
   cond: { ...type.caption, color: colors.textBody, textAlign: 'center' },

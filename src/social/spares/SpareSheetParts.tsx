@@ -135,6 +135,5 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: colors.borderStrong },
   light: { backgroundColor: colors.text },
   page: { ...type.tag, color: colors.textMuted, fontVariant: ['tabular-nums'] },
-
-  plate: { width: width, height: genusPlateHeight, borderRadius: posterGeom.cornerRadius * width },
+  plate: { width, height: genusPlateHeight, borderRadius: posterGeom.cornerRadius * width },
 });

@@ -1,6 +1,15 @@
 import { persistUntilSeen } from '@/foundation/persistUntilSeen';
-import { UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
+import { UNSEEN_STONES_KEY, UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
+import { storedStone } from './unseenStones';
 import { storedStudy, type UnseenStudy } from './unseenStudies';
+
+/** Stones that the player has started to open, persisted until they have seen the content. */
+export const {
+  useKept: useUnseenStones,
+  find: unseenStone,
+  keep: keepStone,
+  drop: dropStone,
+} = persistUntilSeen(UNSEEN_STONES_KEY, storedStone, ({ stoneId }) => stoneId);
 
 /** The player's unseen studies, one per creature. */
 export const {
