@@ -8,7 +8,13 @@ export type RevealState = 'still' | 'playing' | 'finished';
 export type StageMode = 'live' | 'still' | 'none';
 
 /** Converts two flags, "is running" and "has finished", to a reveal state. */
-export function revealStateOf({ live, finished }: { live: boolean; finished: boolean }) {
+export function revealStateOf({
+  live,
+  finished,
+}: {
+  live: boolean;
+  finished: boolean;
+}): RevealState {
   if (live) return 'playing';
   return finished ? 'finished' : 'still';
 }

@@ -1,5 +1,5 @@
-import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentProps, memo, type ReactNode, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Seg } from '@/cards/Seg';
 import { FindRow } from '@/find/summary/FindRow';
 import { useHasElapsed } from '@/find/summary/useHasElapsed';
@@ -26,25 +26,29 @@ type Props = {
 /** The row under an opened stone: the change in the collection, and XP. */
 export const StoneRow = memo(function StoneRow({ face, xpGained, ...props }: Props) {
   const state = revealStateOf(props);
-  return (
-    <View style={styles.slot}>
-      {face && (
-        <View style={styles.row}>
-          <FindRow
-            state={state}
-            enterAtMs={homeCall.reveal.rowDelayMs}
-            accentAtMs={STONE_ACCENT_MS}
-            plates={noPlates}
-            gainedXp={xpGained}
-            chip={<StoneChip face={face} state={state} onAccent={props.onAccent} />}
-          />
-        </View>
-      )}
-    </View>
-  );
+  const row = face && {
+    state,
+    enterAtMs: homeCall.reveal.rowDelayMs,
+    accentAtMs: STONE_ACCENT_MS,
+    gainedXp: xpGained,
+    chip: <StoneChip face={face} state={state} onAccent={props.onAccent} />,
+  };
+  return <ResultRow row={row} />;
 });
 
-const noPlates = [] as const;
+type ResultRowProps = { row: ComponentProps<typeof FindRow> | null; children?: ReactNode };
+
+/** Reserves the space of the row until there is a result. */
+export const ResultRow = ({ row, children }: ResultRowProps) => (
+  <View style={styles.slot}>
+    {row && (
+      <View style={styles.row}>
+        <FindRow {...row} />
+      </View>
+    )}
+    {children}
+  </View>
+);
 
 type ChipProps = { face: StoneFace; state: RevealState; onAccent?: () => void };
 
@@ -77,18 +81,19 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   );
 }
 
+export const resultChip: ViewStyle = {
+  justifyContent: 'center',
+  gap: plateRow.lineGap,
+  paddingHorizontal: plateRow.padX,
+  borderRadius: radius.md,
+  backgroundColor: colors.surface,
+};
+
 const styles = StyleSheet.create({
   slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // Removes a margin that only a poster's credit needs.
   row: { marginTop: -eventScreen.attributionGap },
-  chip: {
-    flex: 1,
-    justifyContent: 'center',
-    gap: plateRow.lineGap,
-    paddingHorizontal: plateRow.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-  },
+  chip: { ...resultChip, flex: 1 },
   text: { ...type.tag, color: colors.text },
   strip: { flexDirection: 'row', gap: segStrip.gap },
 });

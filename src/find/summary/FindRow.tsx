@@ -25,7 +25,7 @@ type Props = {
   enterAtMs: number;
   /** When the chips animate the changes. */
   accentAtMs: number;
-  plates: readonly FindRowPlate[];
+  plates?: readonly FindRowPlate[];
   /** Replaces the chip of album or study. */
   chip?: ReactNode;
   album?: SummaryAlbumRow | null;
@@ -40,10 +40,11 @@ type Props = {
 };
 
 const { inMs, rise } = reveal.summaryRows;
+const noPlates: readonly FindRowPlate[] = [];
 
 /** The row under a find: the change in album or study, the scan charge, and XP. */
 export function FindRow(props: Props) {
-  const { state, enterAtMs, accentAtMs, plates, charge, gainedXp } = props;
+  const { state, enterAtMs, accentAtMs, plates = noPlates, charge, gainedXp } = props;
   const hasXp = gainedXp != null && gainedXp > 0;
   const hasChip = props.chip ?? props.album ?? props.study ?? props.label;
   const isEmpty = !hasChip && !charge?.gauge && !hasXp && plates.length === 0;

@@ -4,7 +4,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { StudyStrip } from '@/cards/StudyStrip';
 import type { StudyAnswer } from '@/contract/pouch';
 import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
-import { FindRow } from '@/find/summary/FindRow';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -13,6 +12,7 @@ import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import { revealStateOf } from '@/reveal/revealState';
 import { FactWords } from '@/study/FactWords';
+import { ResultRow, resultChip } from '@/study/StoneRow';
 import {
   STUDY_CELLS_AT_MS,
   STUDY_PULSE_AT_MS,
@@ -21,10 +21,10 @@ import {
   studyFactHeight,
 } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useCrustReveal';
-import { duration, eventScreen, plateRow, radius } from '@/tokens/layout';
+import { duration, plateRow } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { homeCall, study } from '@/tokens/screens';
+import { study } from '@/tokens/screens';
 
 type Props = {
   known: StudyKnown | null;
@@ -38,26 +38,18 @@ type Props = {
 
 /** Shown below the fact: the creature's stars, and the experience gained. */
 export const StudyRow = memo(function StudyRow({ known, result, pulse, ...times }: Props) {
-  const state = revealStateOf(times);
+  const row = result && {
+    state: revealStateOf(times),
+    enterAtMs: study.scene.factDelayMs,
+    accentAtMs: STUDY_CELLS_AT_MS,
+    gainedXp: result.xp?.gained,
+  };
   return (
-    <View style={styles.slot}>
-      {result && (
-        <View style={styles.row}>
-          <FindRow
-            state={state}
-            enterAtMs={study.scene.factDelayMs}
-            accentAtMs={STUDY_CELLS_AT_MS}
-            plates={noPlates}
-            gainedXp={result.xp?.gained}
-          />
-        </View>
-      )}
+    <ResultRow row={row}>
       {known && <StarChip {...{ known, result, pulse }} plays={times.live} />}
-    </View>
+    </ResultRow>
   );
 });
-
-const noPlates = [] as const;
 
 type ChipProps = Pick<Props, 'result' | 'pulse'> & { known: StudyKnown; plays: boolean };
 
@@ -184,20 +176,13 @@ export const StudyFactLines = memo(function StudyFactLines(props: StudyFactLines
 const centred = { textAlign: 'center' as const };
 
 const styles = StyleSheet.create({
-  slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
-  // Removes the default gap, which only the image credit of a poster needs.
-  row: { marginTop: -eventScreen.attributionGap },
   chip: {
+    ...resultChip,
     position: 'absolute',
     top: 0,
     bottom: 0,
     left: 0,
     right: plateRow.xpWidth + plateRow.gap,
-    justifyContent: 'center',
-    gap: plateRow.lineGap,
-    paddingHorizontal: plateRow.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
   },
   name: { ...type.tag, color: colors.text },
   reveal: { height: star },

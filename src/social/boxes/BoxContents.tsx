@@ -73,7 +73,6 @@ export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Pro
         state={state}
         enterAtMs={show.enterMs}
         accentAtMs={show.accentMs}
-        plates={[]}
         album={isForStudy ? null : giftAlbumRow(album, { live, confirmed })}
         study={isForStudy ? giftStudyChip(study) : null}
         studyName={gift.genus.name}
