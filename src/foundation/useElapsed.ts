@@ -1,15 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useTimeout } from './useTimeout';
 
 /** True once `active` has been true for `ms` milliseconds. */
 export function useElapsed(active: boolean, ms: number): boolean {
   const [elapsed, setElapsed] = useState(false);
-  useEffect(() => {
-    if (!active) return;
-    const timer = setTimeout(() => setElapsed(true), ms);
-    return () => {
-      clearTimeout(timer);
-      setElapsed(false);
-    };
-  }, [active, ms]);
+  if (elapsed && !active) setElapsed(false);
+  useTimeout(() => setElapsed(true), active ? ms : null);
   return elapsed && active;
 }

@@ -13,6 +13,7 @@ import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
+import { useTimeout } from '@/foundation/useTimeout';
 import { usePouch } from '@/study/pouchQuery';
 import {
   firstReadyStack,
@@ -116,13 +117,14 @@ function useSamplesFirst(wanted: boolean, isRead: boolean) {
   // The list is long enough to scroll only after the samples have loaded.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once
   useEffect(() => {
-    if (!isRead || !isDue.current) return;
-    show();
-    const timer = setTimeout(() => {
-      isDue.current = false;
-    }, settlesMs);
-    return () => clearTimeout(timer);
+    if (isRead && isDue.current) show();
   }, [isRead]);
+  useTimeout(
+    () => {
+      isDue.current = false;
+    },
+    isRead ? settlesMs : null,
+  );
 
   return {
     list,

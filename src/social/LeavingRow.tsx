@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 
 type Props = {
@@ -26,12 +26,10 @@ export function LeavingRow({ leaving, height, readMs = 0, onGone, children }: Pr
     const close = animateTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
     const away = latest.current.height === undefined ? [fade] : [fade, close];
     const run = Animated.sequence([Animated.delay(latest.current.readMs), ...away]);
-    run.start(({ finished }) => {
-      if (finished) latest.current.onGone();
-    });
+    const stop = play(run, () => latest.current.onGone());
     // The row may be shown again: restore its opacity.
     return () => {
-      run.stop();
+      stop();
       jumpTo(opacity).start();
       room.setValue(1);
     };

@@ -14,6 +14,7 @@ import { useToastStore } from '@/foundation/toastStore';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { useLang } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';

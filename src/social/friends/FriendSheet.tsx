@@ -95,11 +95,7 @@ function RemoveKey({ friendId, task }: RemoveKeyProps) {
   const { t } = useTranslation();
   const remove = useRemoveFriend();
   const [isArmed, setArmed] = useState(false);
-  useEffect(() => {
-    if (!isArmed) return;
-    const timer = setTimeout(() => setArmed(false), gifts.friend.confirmMs);
-    return () => clearTimeout(timer);
-  }, [isArmed]);
+  useTimeout(() => setArmed(false), isArmed ? gifts.friend.confirmMs : null);
   const run = async () => {
     if (!task.start('main')) return;
     try {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { announce } from '@/foundation/announce';
@@ -11,6 +11,7 @@ import { Press } from '@/foundation/ui/Press';
 import { selectableText } from '@/foundation/ui/selectableText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { duration, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
@@ -89,18 +90,15 @@ const differs = (before: unknown, now: unknown) => before !== now;
 /** Copies the code, and shows for a short time that it was copied. */
 function useCopying() {
   const { t } = useTranslation();
-  const [copied, setCopied] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const [copies, setCopies] = useState(0);
+  useTimeout(() => setCopies(0), copies > 0 ? code.copiedMs : null, copies);
   const copy = async (text: string) => {
     if (!(await copyToClipboard(text))) return;
     soundUiTick();
     announce(t('invite.screen.copied'));
-    setCopied(true);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setCopied(false), code.copiedMs);
+    setCopies((count) => count + 1);
   };
-  return { copied, copy: (text: string) => void copy(text) };
+  return { copied: copies > 0, copy: (text: string) => void copy(text) };
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import { type ChosenSpare, keepChosen } from './spareWords';
 
 /** Long enough for the player to notice the change. */

@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
+import { useTimeout } from '@/foundation/useTimeout';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { openTradeBox } from '../boxes/openBoxActions';

@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
+import { useTimeout } from '@/foundation/useTimeout';
 import { gifts as sizes } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { classifyGiftRevokeError } from '../gifts/giftErrors';
@@ -95,11 +96,7 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   const shelved = shown.flatMap(({ id, item }) => (item && !leaving.has(id) ? id : []));
 
   const [note, setNote] = useState<Note | null>(null);
-  useEffect(() => {
-    if (!note) return;
-    const timer = setTimeout(() => setNote(null), sizes.pending.errorMs);
-    return () => clearTimeout(timer);
-  }, [note]);
+  useTimeout(() => setNote(null), note && sizes.pending.errorMs, note);
   const isTraded = note?.tradeId !== undefined;
   const busy = taking !== null || isTraded;
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import type { TradePair } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
 import { useTimeout } from '@/foundation/useTimeout';
@@ -23,12 +23,7 @@ export function useTrading(pair: TradePair, onClose: () => void) {
   const [refused, setRefused] = useState<TradeFailure | null>(null);
   const over = refused !== null && failureEndsSheet(refused);
 
-  const leave = useEffectEvent(finish);
-  useEffect(() => {
-    if (!over) return;
-    const timer = setTimeout(() => leave(), trades.sheet.takenMs);
-    return () => clearTimeout(timer);
-  }, [over]);
+  useTimeout(() => finish(), over ? trades.sheet.takenMs : null);
 
   const fail = (error: unknown) => {
     const failure = classifyTradeError(error);
