@@ -166,7 +166,7 @@ export function BottomSheetShell({
             <Heading
               style={styles.title}
               slotStyle={styles.titleSlot}
-              fit={{ minScale: fit.minScale.text }}
+              fit={{ minScale: fit.minScale.chip }}
             >
               {title}
             </Heading>

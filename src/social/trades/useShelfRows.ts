@@ -106,6 +106,7 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
     noteOf: (error: unknown) => Note | null,
   ) => {
     if (isTraded || !start(id)) return;
+    setNote(null);
     try {
       await send();
       hapticPartSnap();

@@ -6,7 +6,9 @@ import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import type { MyGiftsAnswer, SentGift } from '@/contract/gifts';
 import { useSession } from '@/session/sessionStore';
-import { usePendingRows } from './usePendingRows';
+import { useShelfRows } from './useShelfRows';
+
+const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 1 };
 
 afterAll(() => queryClient.clear());
 
@@ -16,7 +18,7 @@ test('hides the note about a failed attempt as soon as the gift is being taken b
   const mine = { pending: [gift], opened: [], incoming: [] } as unknown as MyGiftsAnswer;
   jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine);
   const revoke = jest.spyOn(socialApi, 'revokeGift');
-  const { result } = await renderHook(() => usePendingRows({ cardId: 'card', cardKey: 'ginkgo' }), {
+  const { result } = await renderHook(() => useShelfRows(target, () => {}), {
     wrapper: ({ children }: { children: ReactNode }) => (
       <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
     ),
@@ -25,8 +27,8 @@ test('hides the note about a failed attempt as soon as the gift is being taken b
 
   revoke.mockRejectedValueOnce(new NetworkError('offline', '/v1/me/gifts'));
   await act(async () => result.current.takeBack('gift'));
-  await waitFor(() => expect(result.current.failedId).toBe('gift'));
+  await waitFor(() => expect(result.current.rows[0]?.failed).toBe(true));
   revoke.mockReturnValueOnce(new Promise(() => {}));
   await act(async () => result.current.takeBack('gift'));
-  expect(result.current).toMatchObject({ takingId: 'gift', failedId: null });
+  expect(result.current.rows).toMatchObject([{ taking: true, failed: false }]);
 });
