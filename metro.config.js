@@ -9,6 +9,9 @@ const config = getDefaultConfig(__dirname);
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 const escapeForRegExp = (text) => text.replace(/[/\\^$*+?.()|[\]{}-]/g, '\\$&');
 
+// Runs each module when it is first used, so that the first render waits only for what it needs.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
 // Keeps the local server, browser tests and build output out of the app's bundle.
 config.resolver.blockList = [
   ...[config.resolver.blockList].flat().filter(Boolean),

@@ -16,7 +16,6 @@ import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
 import { felt, loadedSounds, mapText, whereabouts } from '@/platform/testing/androidPhone';
 import { startTestServer, type TestServer } from '../../server/testing/testServer';
-import { laterPart, parts } from './lazyParts';
 
 /** The first run on a machine compiles the whole app. */
 const compilingMs = 600_000;
@@ -37,8 +36,8 @@ beforeAll(async () => {
   startCode = Object.keys(require.cache).filter(
     (path) => /[\\/]src[\\/]/.test(path) && !path.includes('node_modules'),
   );
-  const names = Object.keys(parts) as (keyof typeof parts)[];
-  expect(names.filter((name) => !laterPart(name))).toEqual([]);
+  // Compiles all other screens before the first test's time starts.
+  await import('./lazyParts');
 }, compilingMs);
 afterAll(async () => {
   queryClient.clear();

@@ -1,9 +1,11 @@
+import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { initWalkLog } from '@/foundation/walkLog';
 import { checkOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { setupI18n } from '@/i18n/i18n';
 import { startNotifPermissionProbe } from '@/notifications/notifPermissionActions';
 import { completeBrowserSignIn, links } from '@/platform/links/links';
 import { useSession } from '@/session/sessionStore';
+import { replaceGuestToken } from '@/signIn/guestSessionActions';
 import { startSession } from '@/signIn/sessionStartActions';
 import { captureLinkedCode } from '@/social/linkedCodeActions';
 
@@ -18,6 +20,7 @@ export function boot(): void {
   startNotifPermissionProbe();
   // Started early, so that both results are usually ready for the first screen.
   void checkOnboardingGate();
+  setGuestSessionRejectedHandler(replaceGuestToken);
   // Hot reload runs this again during a game, which must continue.
   if (!useSession.getState().sessionHydrated) void startSession();
 }

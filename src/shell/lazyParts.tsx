@@ -28,8 +28,8 @@ import { Introduction } from './Introduction';
 import { ScreenErrorFallback } from './ScreenErrorFallback';
 
 /**
- * One line for each part. `babel.config.js` makes the imports of this file lazy: the module of a part
- * runs only when its function is called, on the first render.
+ * One line for each part. Metro's `inlineRequires` runs the module of a part only when its function
+ * is called, on the first render.
  */
 export const parts = {
   fault: () => ScreenErrorFallback,

@@ -35,7 +35,6 @@ const mockServer = {
   answers: {} as Record<string, object | Error | (object | Error)[]>,
 };
 jest.mock('@/api/apiRequest', () => ({
-  setGuestSessionRejectedHandler: () => {},
   apiRequest: async (path: string, { playerToken = '' } = {}) => {
     mockServer.asked.push(path + (playerToken && ` as ${playerToken}`));
     const answers = [mockServer.answers[path] ?? {}].flat();

@@ -1,4 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { get } from '@/api/client';
 import { queryClient } from '@/api/queryClient';
 import { me } from '@/api/testing/records';
@@ -13,7 +14,7 @@ import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { forgetOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
-import { retryGuestSession, startGuestSession } from './guestSessionActions';
+import { replaceGuestToken, retryGuestSession, startGuestSession } from './guestSessionActions';
 import { setPendingGoogleLink } from './pendingGoogleLinkFile';
 import { decideSessionStart } from './sessionStart';
 import { startSession } from './sessionStartActions';
@@ -30,6 +31,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const keysSent = () =>
   server.heard.filter(({ call }) => call === signInCall).map(({ body }) => JSON.parse(body));
 
+beforeAll(() => setGuestSessionRejectedHandler(replaceGuestToken));
 beforeEach(async () => {
   for (const key of [GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY, SESSION_KIND_KEY]) {
     await secureStore.deleteAsync(key);

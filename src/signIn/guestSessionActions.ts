@@ -1,7 +1,6 @@
 import type { Query } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { ApiError, NetworkError } from '@/api/apiErrors';
-import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { queryClient } from '@/api/queryClient';
 import type { AuthAnswer } from '@/contract/account';
 import { SecureStoreError } from '@/foundation/storedText';
@@ -136,7 +135,8 @@ function reasonOf(error: unknown): string {
 
 let lastReplacement: string | null = null;
 
-setGuestSessionRejectedHandler(async (refusedToken) => {
+/** Gets a new token for the guest after the server has rejected the current one. */
+export async function replaceGuestToken(refusedToken: string): Promise<void> {
   const isStillRefused = () => useSession.getState().accessToken === refusedToken;
   if (useSession.getState().linking || !isStillRefused()) return;
   const result = await startGuestSession({ replaceKeysOnMismatch: false });
@@ -147,7 +147,7 @@ setGuestSessionRejectedHandler(async (refusedToken) => {
   // If the server also rejects the new token, refetching would repeat forever.
   if (refusedToken !== lastReplacement) readWhatWasRefused();
   lastReplacement = useSession.getState().accessToken;
-});
+}
 
 /**
  * Refetches failed queries. The same guest continues with a new token, so nothing else triggers a
