@@ -202,6 +202,6 @@ const styles = StyleSheet.create({
   },
   creditText: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
   corridor: { justifyContent: 'flex-end', pointerEvents: 'none' },
-  summary: { minHeight: sweepSummaryHeight, marginTop: space.xs, alignItems: 'center' },
+  summary: { minHeight: sweepSummaryHeight, marginVertical: space.xs, alignItems: 'center' },
   summaryText: { ...type.micro, color: colors.textDim, textAlign: 'center' },
 });
