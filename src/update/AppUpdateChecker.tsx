@@ -22,7 +22,7 @@ export function AppUpdateChecker() {
   const percent = useAppUpdate((update) => update.percent);
   useEffect(() => void checkForUpdate(), []);
 
-  const words = phase === 'verifying' ? 'appUpdate.checking' : 'appUpdate.downloading';
+  const words = phase === 'verifying' ? 'appUpdate.verifying' : 'appUpdate.downloading';
   // Announced once per step, not for every percent.
   useAnnouncement(phase === 'idle' ? null : t(words, { percent: 0 }));
   const place = useFreePlace();

@@ -8,8 +8,6 @@ export const en = {
   install: 'Install',
   downloading: 'Downloading the update… {{percent}}%',
   verifying: 'Checking the file… {{percent}}%',
-  /** Used instead of `verifying`: the check is too short to show a percentage. */
-  checking: 'Checking the file…',
   permissionTitle: 'Install permission',
   permissionBody:
     'Android installs updates only with the “Install unknown apps” permission. Open settings and grant it; the download goes on meanwhile.',
@@ -27,7 +25,6 @@ export const ru: Russian<typeof en> = {
   install: 'Установить',
   downloading: 'Скачиваем обновление… {{percent}}%',
   verifying: 'Проверяем файл… {{percent}}%',
-  checking: 'Проверяем файл…',
   permissionTitle: 'Разрешение на установку',
   permissionBody:
     'Android ставит обновления только с разрешением «Установка неизвестных приложений». Откройте настройки и дайте его, а загрузка пока продолжится.',
