@@ -22,6 +22,14 @@ test('the simulated phone also starts if the player has chosen a language', asyn
   expect(await page.evaluate(() => window.phone?.settings().online)).toBe(true);
 });
 
+test('offline, the simulated phone loads data URLs but nothing else', async ({ page, game }) => {
+  await page.goto(game.url);
+  await page.evaluate(() => window.phone?.settings({ online: false }));
+  const load = (url: string) => page.evaluate((from) => fetch(from).then(({ ok }) => ok), url);
+  expect(await load('data:,icon')).toBe(true);
+  await expect(load('/health')).rejects.toThrow('Network request failed');
+});
+
 test.describe('in a large window', () => {
   test.use({ viewport: { width: 1280, height: 860 } });
 

@@ -6,7 +6,9 @@ const settings = () => phoneState.get().settings;
 /** While the simulated phone is offline, every request fails immediately, as in flight mode. */
 function followConnection(): void {
   const realFetch = window.fetch;
-  const offlineFetch = async () => {
+  const offlineFetch: typeof fetch = async (input, options) => {
+    // The map loads its icons from data URLs, which need no network.
+    if (String(input).startsWith('data:')) return realFetch(input, options);
     throw new TypeError('Network request failed');
   };
   const apply = (online: boolean) => {
