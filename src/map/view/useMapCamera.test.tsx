@@ -205,7 +205,7 @@ test('waits for the sheet of a selected point, then moves the point out from und
 
 test('limits the zoom for places next to each other', async () => {
   const { take } = await renderCamera({ target: { ...north(3), id: 'here' } });
-  expect(take().at(-1)).toEqual(expect.objectContaining({ zoom: 18 }));
+  expect(take().at(-1)).toEqual(expect.objectContaining({ zoom: 17 }));
 });
 
 test('flies once for each request, and shows 600 m', async () => {

@@ -15,7 +15,7 @@ import { type ShownTargets, useTargetFit } from './useTargetFit';
 import { zoomToFit } from './viewGeometry';
 
 const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
-const closestFit = 18;
+const closestFit = 17;
 /** The map's size may still change shortly after it appears. */
 const settleAfterMs = [480, 1600];
 
