@@ -106,7 +106,7 @@ export function ScanSceneHost(props: Props) {
 
   const { run } = scene;
   const leave = useCallback(() => {
-    if (run.now().act === 'done') closeNow();
+    if (run.sweep.getState().act === 'done') closeNow();
     else run.leave();
   }, [run, closeNow]);
   const leavable = useMemo(() => ({ ...scene, leave }), [scene, leave]);

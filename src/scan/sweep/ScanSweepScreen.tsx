@@ -64,7 +64,7 @@ function PlayedSweep(props: PlayedProps) {
 
   /** Ask for confirmation after the first pass: the scan continues without the scene. */
   const leave = useCallback(() => {
-    const { act, sweep } = scene.run.now();
+    const { act, sweep } = scene.run.sweep.getState();
     if (act === 'done' || sweep.passesMade < 1) scene.leave();
     else setAsks(true);
   }, [scene.run, scene.leave]);

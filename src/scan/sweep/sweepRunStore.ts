@@ -1,3 +1,5 @@
+import { shallow } from 'zustand/shallow';
+import { createStore } from 'zustand/vanilla';
 import type { Silhouette } from '@/contract/card';
 import type { DrumCandidate } from '@/contract/mapPoints';
 import type { ScanDrum } from '@/contract/scan';
@@ -66,32 +68,12 @@ type Options = SweepInputs & {
   onDone: (take: SweepTake) => void;
 };
 
-type SweepFollower = (state: SweepState, before: SweepState) => void;
-
-const drawnOfSweep = [
-  'mode',
-  'passCount',
-  'passesDone',
-  'passesMade',
-  'frame',
-  'settled',
-  'canResweep',
-  'waiting',
-  'hint',
-  'skipOffered',
-] as const;
-const drawnOfState = ['act', 'key', 'silhouette', 'skipped', 'answer', 'answerLost'] as const;
-const drawnOfDrum = ['plates', 'step', 'running', 'fixed', 'visible'] as const;
-
-const alike = <Item>(a: Item, b: Item, fields: readonly (keyof NonNullable<Item>)[]) =>
-  a === b || (a != null && b != null && fields.every((field) => a[field] === b[field]));
-
-const sameDrawing = (a: SweepDrawing, b: SweepDrawing): boolean =>
-  a.needsHint === b.needsHint &&
-  a.offersFinish === b.offersFinish &&
-  alike(a.state, b.state, drawnOfState) &&
-  alike(a.state.sweep, b.state.sweep, drawnOfSweep) &&
-  alike(a.drum, b.drum, drawnOfDrum);
+/** Everything that the screen renders. Excludes what changes with every movement of the finger. */
+function renderedOf({ state, drum, needsHint, offersFinish }: SweepDrawing) {
+  const { act, key, silhouette, skipped, answer, answerLost, sweep } = state;
+  const prompts = { needsHint, offersFinish, fingerX: null };
+  return { ...sweep, ...drum, ...prompts, act, key, silhouette, skipped, answer, answerLost };
+}
 
 type DistributiveOmit<Type, Key extends PropertyKey> = Type extends unknown
   ? Omit<Type, Key>
@@ -105,16 +87,16 @@ type Happening = DistributiveOmit<SweepAction, 'nowMs'>;
 export function createSweepRun(options: Options) {
   const { onFirstPass, onDone } = options;
   const drumSeed = Math.floor(Math.random() * 2 ** 32);
-  const drawers = new Set<() => void>();
-  const followers = new Set<SweepFollower>();
 
   let inputs: SweepInputs = { ...options, answer: null, answerLost: false, drum: null };
   let target = options.target;
-  let state = createSweepState(target, {
-    knownLayer: useScanLayers.getState().knows(target.layerKey),
-    nowMs: monotonicNow(),
-    screenReader: options.screenReader,
-  });
+  const sweep = createStore(() =>
+    createSweepState(target, {
+      knownLayer: useScanLayers.getState().knows(target.layerKey),
+      nowMs: monotonicNow(),
+      screenReader: options.screenReader,
+    }),
+  );
   let plan: DrumPlan | null = null;
   let planOf = '';
   let planned: ScanDrum | null = null;
@@ -126,14 +108,14 @@ export function createSweepRun(options: Options) {
   let endTold = false;
   let wakeTimer: ReturnType<typeof setTimeout> | undefined;
   let runTimer: ReturnType<typeof setTimeout> | undefined;
-  let drawing = draw();
+  const drawing = createStore(draw);
 
   function happen(happening: Happening): void {
     const nowMs = monotonicNow();
-    const before = state;
-    state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
+    const before = sweep.getState();
+    const state = sweepReducer(before, { ...happening, nowMs } as SweepAction);
     effort = effortAfter(effort, before, state, nowMs);
-    if (state !== before) for (const follow of followers) follow(state, before);
+    sweep.setState(state, true);
     update();
   }
 
@@ -142,12 +124,12 @@ export function createSweepRun(options: Options) {
     tell();
     armWake();
     const next = draw();
-    if (sameDrawing(drawing, next)) return;
-    drawing = next;
-    for (const redraw of drawers) redraw();
+    if (shallow(renderedOf(drawing.getState()), renderedOf(next))) return;
+    drawing.setState(next, true);
   }
 
   function tell(): void {
+    const state = sweep.getState();
     if (state.take && !endTold) {
       endTold = true;
       if (state.sweep.passesDone >= 1) useScanLayers.getState().remember(target.layerKey);
@@ -161,6 +143,7 @@ export function createSweepRun(options: Options) {
 
   function armWake(): void {
     clearTimeout(wakeTimer);
+    const state = sweep.getState();
     if (state.act === 'done') return;
     const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - monotonicNow();
     const waits = [sweepWakeMs(state), untilOffer > 0 && !state.screenReader ? untilOffer : null];
@@ -170,6 +153,7 @@ export function createSweepRun(options: Options) {
 
   function syncDrum(): void {
     const { drum: candidates } = inputs;
+    const state = sweep.getState();
     const { mode } = state.sweep;
     const wanted = candidates ? `${mode} ${state.resweeps}` : '';
     if (wanted !== planOf || candidates !== planned) {
@@ -239,6 +223,7 @@ export function createSweepRun(options: Options) {
   }
 
   function drumView(): DrumView | null {
+    const state = sweep.getState();
     const track = drum?.plan === plan ? drum?.track : undefined;
     if (!inputs.drum || !track || (state.act === 'done' && !state.answer)) return null;
     const aboutToRun = state.skipped && state.take?.ending === 'completed';
@@ -256,6 +241,7 @@ export function createSweepRun(options: Options) {
   }
 
   function draw(): SweepDrawing {
+    const state = sweep.getState();
     const view = drumView();
     const { progress, mode, skipOffered } = state.sweep;
     const lit =
@@ -280,20 +266,10 @@ export function createSweepRun(options: Options) {
       });
       update();
     },
-    /** The current state, which may be newer than the rendered one. */
-    now: () => state,
-    clock: monotonicNow,
-    drawing: () => drawing,
-    /** Calls `redraw` when the rendered state has changed. */
-    subscribe: (redraw: () => void) => {
-      drawers.add(redraw);
-      return () => void drawers.delete(redraw);
-    },
-    /** Calls the listener synchronously with every step. */
-    follow: (listener: SweepFollower) => {
-      followers.add(listener);
-      return () => void followers.delete(listener);
-    },
+    /** The current state, which may be newer than the rendered one. Changes with every touch. */
+    sweep,
+    /** The rendered state. */
+    drawing,
 
     moveFinger: (x: number) => happen({ type: 'finger/move', x }),
     liftFinger: () => happen({ type: 'finger/lift' }),
@@ -319,11 +295,9 @@ export function createSweepRun(options: Options) {
     /** Call this when the scene unmounts. Ends a sweep that is still running. */
     close: () => {
       stopWatching?.();
-      if (state.act === 'sweep') happen({ type: 'teardown' });
+      if (sweep.getState().act === 'sweep') happen({ type: 'teardown' });
       clearTimeout(wakeTimer);
       clearTimeout(runTimer);
-      drawers.clear();
-      followers.clear();
     },
   };
 }

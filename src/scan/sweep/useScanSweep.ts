@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useStore } from 'zustand';
 import type { SceneTarget } from './sceneTarget';
 import {
   createSweepRun,
@@ -44,7 +45,7 @@ export function useScanSweep(props: Props): SweepScene {
   );
   useEffect(() => run.retarget(target), [run, target]);
 
-  const drawing = useSyncExternalStore(run.subscribe, run.drawing);
+  const drawing = useStore(run.drawing);
   return useMemo(() => {
     const { moveFinger, liftFinger, skip, resweep, leave } = run;
     return { ...drawing, run, moveFinger, liftFinger, skip, resweep, leave };

@@ -7,6 +7,7 @@ import {
   startSweepNoise,
   stopSweepNoise,
 } from '@/foundation/sounds';
+import { monotonicNow } from '@/platform/clock/clock';
 import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { sweepCombTicks } from '@/tokens/sweep';
 import { sweepAim } from './sweepPrompts';
@@ -31,18 +32,18 @@ type SweepDrive = {
  */
 export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
   const [drive] = useState(() => ({
-    sweepX: createTrackedValue(run.now().motion.x),
+    sweepX: createTrackedValue(run.sweep.getState().motion.x),
     trail: createTrackedValue(trailWeight(0)),
   }));
 
   useEffect(() => {
-    const probe = probeFollower(run, drive.sweepX);
+    const probe = probeFollower(drive.sweepX);
     const feel = passFeel();
     const comb = combFeel();
-    const end = run.follow((state, before) => {
+    const end = run.sweep.subscribe((state, before) => {
       probe.follow(state);
       feel(state, before);
-      comb(state, run.clock());
+      comb(state, monotonicNow());
       const { dir, strokeFromMs, atMs } = state.motion;
       if (dir !== null) drive.trail.setValue(dir * trailWeight(passQuality(atMs - strokeFromMs)));
     });
@@ -62,7 +63,7 @@ export function useSweepDrive(run: SweepRun, noise: number, done: boolean): Swee
 }
 
 /** Moves the probe to the finger, except for its short stop after a pass. */
-function probeFollower(run: SweepRun, sweepX: Animated.Value) {
+function probeFollower(sweepX: Animated.Value) {
   let target: number | null = null;
   let rest: ReturnType<typeof setTimeout> | undefined;
   return {
@@ -76,7 +77,7 @@ function probeFollower(run: SweepRun, sweepX: Animated.Value) {
       if (aimed === target) return;
       target = aimed;
       clearTimeout(rest);
-      const restMs = state.motion.dwellUntilMs - run.clock();
+      const restMs = state.motion.dwellUntilMs - monotonicNow();
       if (restMs > 0) rest = setTimeout(() => sweepX.setValue(aimed), restMs);
       else sweepX.setValue(aimed);
     },
