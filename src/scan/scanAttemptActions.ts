@@ -4,7 +4,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { network } from '@/platform/network/network';
 import { useSession } from '@/session/sessionStore';
 import { dropScan, hasPendingScan, keepScan, type PendingScan } from './pendingScansFile';
-import { classifyScanError, type ScanFailure } from './scanFailure';
+import { classifyScanError, confirmsNoScan, type ScanFailure } from './scanFailure';
 
 /** Null if the player has changed since the request. */
 type ScanOutcome = { answer: ScanAnswer } | { failure: ScanFailure } | null;
@@ -14,17 +14,6 @@ const renewalTimeoutMs = 20_000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Error codes by which the server confirms that it has not carried out the scan. */
-const settled = new Set<string | null>([
-  'MAP_POINT_REQUIRED',
-  'MAP_POINT_NOT_FOUND',
-  'OUT_OF_RANGE',
-  'TRAVEL_IMPLAUSIBLE',
-  'IDEMPOTENCY_KEY_REUSED',
-  'BAD_BODY',
-  'LOGIN_REQUIRED',
-] satisfies ScanFailure['code'][]);
-
 /**
  * True if the server may have carried out the scan despite the error. After a broken connection,
  * phones and browsers can silently repeat a request. An error response may then belong to the
@@ -32,7 +21,7 @@ const settled = new Set<string | null>([
  */
 function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boolean {
   const word = error instanceof ApiError ? error.code : null;
-  if (settled.has(word)) return false;
+  if (confirmsNoScan(word)) return false;
   return wasUnsure || (wasHeard && word !== 'RATE_LIMITED');
 }
 

@@ -8,10 +8,10 @@ type Tone = 'fault' | 'plain';
 type CodeTraits = { key: string; tone: Tone; unknown?: boolean; retried?: boolean };
 
 /**
- * Each error code: its text, whether the scan may have been carried out, and whether a retry may
- * help.
+ * Each error code of the server: its text, whether the scan may have been carried out, and whether a
+ * retry may help.
  */
-const codes = {
+const serverCodes = {
   MAP_POINT_REQUIRED: { key: 'mapPointRequired', tone: 'fault' },
   MAP_POINT_NOT_FOUND: { key: 'mapPointNotFound', tone: 'fault' },
   OUT_OF_RANGE: { key: 'outOfRange', tone: 'plain' },
@@ -22,6 +22,11 @@ const codes = {
   BAD_BODY: { key: 'badBody', tone: 'fault' },
   RATE_LIMITED: { key: 'rateLimited', tone: 'plain', unknown: true },
   LOGIN_REQUIRED: { key: 'authRequired', tone: 'plain' },
+} satisfies Record<string, CodeTraits>;
+
+/** The same for errors without a code of the server. */
+const codes = {
+  ...serverCodes,
   AUTH_REQUIRED: { key: 'authRequired', tone: 'fault' },
   KEY_MISSING: { key: 'keyMissing', tone: 'fault' },
   NETWORK: { key: 'network', tone: 'fault', unknown: true, retried: true },
@@ -31,18 +36,14 @@ const codes = {
 
 type ScanFailureCode = keyof typeof codes;
 
-const serverCodes = new Set<string>([
-  'MAP_POINT_REQUIRED',
-  'MAP_POINT_NOT_FOUND',
-  'OUT_OF_RANGE',
-  'TRAVEL_IMPLAUSIBLE',
-  'IDEMPOTENCY_KEY_REUSED',
-  'SCAN_IN_PROGRESS',
-  'SCAN_CONFLICT',
-  'BAD_BODY',
-  'RATE_LIMITED',
-  'LOGIN_REQUIRED',
-] satisfies ScanFailureCode[]);
+const isServerCode = (code: string | null): code is keyof typeof serverCodes =>
+  code !== null && Object.hasOwn(serverCodes, code);
+
+/** True if the server confirms with this code that it has not carried out the scan. */
+export function confirmsNoScan(code: string | null): boolean {
+  const traits: CodeTraits | null = isServerCode(code) ? serverCodes[code] : null;
+  return traits !== null && !traits.unknown;
+}
 
 const SCAN_KEY_MISSING = 'KEY_MISSING';
 const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
@@ -70,7 +71,7 @@ export function resolveScanAuthFailure(code: string | null) {
 function codeOf(error: unknown): ScanFailureCode {
   if (error instanceof NetworkError) return 'NETWORK';
   if (!(error instanceof ApiError)) return 'UNKNOWN';
-  if (error.code && serverCodes.has(error.code)) return error.code as ScanFailureCode;
+  if (isServerCode(error.code)) return error.code;
   if (error.status === 401) return resolveScanAuthFailure(error.code);
   if (error.status === 429) return 'RATE_LIMITED';
   return error.status >= 500 ? 'SERVER' : 'UNKNOWN';
