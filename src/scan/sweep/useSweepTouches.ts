@@ -1,4 +1,4 @@
-import { type ComponentRef, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentRef, type RefObject, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
 import { bumpSweepCoach } from './sweepCoachStore';
 import type { SweepRun } from './sweepRunStore';
@@ -24,56 +24,44 @@ export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props)
   const [touched, setTouched] = useState(false);
   const [coachDismissed, setCoachDismissed] = useState(false);
   const left = useRef(padLeft);
-  const latest = useRef({ padWidth, coached });
-  latest.current = { padWidth, coached };
+  const fromX = useRef(0);
 
-  const measure = useMemo(
-    () => () =>
-      pad.current?.measureInWindow((x) => {
-        left.current = x;
-      }),
-    [pad],
-  );
+  const measure = () =>
+    pad.current?.measureInWindow((x) => {
+      left.current = x;
+    });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new width can move the pad
-  useEffect(measure, [measure, padWidth]);
+  useEffect(() => measure(), [padWidth]);
 
-  /** Marks the demonstration as seen, counted once for each sweep. */
-  const dismissCoach = useMemo(() => {
-    let dismissed = false;
-    return () => {
-      if (dismissed || !latest.current.coached) return;
-      dismissed = true;
-      setCoachDismissed(true);
-      bumpSweepCoach();
-    };
-  }, []);
+  /** Marks the demonstration as seen. */
+  const dismissCoach = () => setCoachDismissed(coached);
+  useEffect(() => {
+    if (coachDismissed) bumpSweepCoach();
+  }, [coachDismissed]);
 
-  const handlers = useMemo(() => {
-    let fromX = 0;
-    const across = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - fromX;
-    const strokes = (event: GestureResponderEvent) => Math.abs(across(event)) > strokeFromPx;
-    const move = ({ nativeEvent }: GestureResponderEvent) =>
-      run.moveFinger((nativeEvent.pageX - left.current) / Math.max(1, latest.current.padWidth));
-    return {
-      onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
-        fromX = nativeEvent.pageX;
-        return false;
-      },
-      onStartShouldSetResponder: () => true,
-      onMoveShouldSetResponderCapture: strokes,
-      onResponderTerminationRequest: () => false,
-      onResponderGrant: (event: GestureResponderEvent) => {
-        setTouched(true);
-        move(event);
-      },
-      onResponderMove: (event: GestureResponderEvent) => {
-        move(event);
-        if (strokes(event)) dismissCoach();
-      },
-      onResponderRelease: run.liftFinger,
-      onResponderTerminate: run.liftFinger,
-    };
-  }, [run, dismissCoach]);
+  const strokes = ({ nativeEvent }: GestureResponderEvent) =>
+    Math.abs(nativeEvent.pageX - fromX.current) > strokeFromPx;
+  const move = ({ nativeEvent }: GestureResponderEvent) =>
+    run.moveFinger((nativeEvent.pageX - left.current) / Math.max(1, padWidth));
+  const handlers = {
+    onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
+      fromX.current = nativeEvent.pageX;
+      return false;
+    },
+    onStartShouldSetResponder: () => true,
+    onMoveShouldSetResponderCapture: strokes,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: (event: GestureResponderEvent) => {
+      setTouched(true);
+      move(event);
+    },
+    onResponderMove: (event: GestureResponderEvent) => {
+      move(event);
+      if (strokes(event)) dismissCoach();
+    },
+    onResponderRelease: run.liftFinger,
+    onResponderTerminate: run.liftFinger,
+  };
 
   return { handlers, measure, touched, coachDismissed, dismissCoach };
 }
