@@ -1,6 +1,6 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScannerState } from '@/contract/scanner';
 import { clamp01 } from '@/foundation/clamp01';
 import {
@@ -12,9 +12,9 @@ import {
   lookSquareMini,
 } from '@/foundation/lookColors';
 import { sceneTint } from '@/foundation/sceneTint';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { levelSquare, mapHud, radius, space } from '@/tokens/layout';
@@ -169,15 +169,13 @@ function SquareBody({ face, rim, ring, corner }: Paint & Shape) {
   return (
     <>
       <View style={paintStyle(paint.below, { ring, corner })} />
-      <FadingPaint key={`${face}${rim}`} paint={{ face, rim }} shape={{ ring, corner }} />
+      <FadeIn
+        key={`${face}${rim}`}
+        ms={devicePreview.swapMs}
+        style={paintStyle({ face, rim }, { ring, corner })}
+      />
     </>
   );
-}
-
-function FadingPaint({ paint, shape }: { paint: Paint; shape: Shape }) {
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => play(fadeTo(opacity, 1, devicePreview.swapMs)), [opacity]);
-  return <Animated.View style={[paintStyle(paint, shape), { opacity }]} />;
 }
 
 const styles = StyleSheet.create({

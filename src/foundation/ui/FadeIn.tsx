@@ -3,7 +3,7 @@ import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { duration } from '@/tokens/layout';
 import { fadeTo, play } from './motion';
 
-type Props = { ms?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
+type Props = { ms?: number; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 /** Fades its children in when mounted. */
 export function FadeIn({ ms = duration.base, style, children }: Props) {

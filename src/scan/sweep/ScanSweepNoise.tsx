@@ -1,7 +1,8 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
+import { animateTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
@@ -41,7 +42,7 @@ function noiseSpecks(seed: string): [number, number][] {
 export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
   const { seed, level, settled, reduceMotion, width, height } = props;
   const drift = useRef(new Animated.Value(0)).current;
-  const fade = useRef(new Animated.Value(1)).current;
+  const fade = useFadeOn(!settled, sweepNoiseFadeMs);
   const specks = useMemo(() => {
     const at = ([left, top]: [number, number]) =>
       `M${(left * width) / 100} ${(top * height) / 100}h${sweepNoiseWidth}v${sweepNoiseHeight}h${-sweepNoiseWidth}Z`;
@@ -58,10 +59,6 @@ export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
       animateTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
     return play(repeat([half(1), half(-1)]));
   }, [drift, still]);
-
-  useEffect(() => {
-    return play(fadeTo(fade, settled ? 0 : 1, sweepNoiseFadeMs, Easing.out(Easing.ease)));
-  }, [fade, settled]);
 
   if (level <= 0 && settled) return null;
   return (

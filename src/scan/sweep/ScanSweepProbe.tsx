@@ -1,6 +1,6 @@
-import { memo, useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { fadeTo, play } from '@/foundation/ui/motion';
+import { memo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -74,16 +74,12 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
   const { width, frameHeight, pictureHeight, gapHeight, nameSlotHeight, corridorHeight } = props;
   const { padHeight, sweepX, trail, live, bright } = props;
   const look = bright ? looks.bright : looks.usual;
-  const shown = useRef(new Animated.Value(1)).current;
-  useEffect(() => {
-    return play(fadeTo(shown, live ? 1 : 0, duration.fast, Easing.out(Easing.ease)));
-  }, [live, shown]);
 
   const padTop = frameHeight + gapHeight + nameSlotHeight + corridorHeight;
   const antennaTop = padTop + (padHeight - sweepAntennaHeight) / 2;
   const bar = { left: -sweepAntennaWidth / 2, width: sweepAntennaWidth };
   return (
-    <Animated.View style={[styles.layer, { opacity: shown }]}>
+    <Animated.View style={[styles.layer, { opacity: useFadeOn(live, duration.fast) }]}>
       <TrackedView value={sweepX} shift={width} style={styles.origin}>
         <TrackedView value={trail} flips style={styles.origin}>
           {look.trail.map((opacity, index) => (
