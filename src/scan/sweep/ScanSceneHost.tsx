@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useMe } from '@/api/meQuery';
 import { expectFifth } from '@/api/stores/scanChargeStore';
@@ -9,6 +9,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { setScenePlaying } from '@/foundation/sceneStore';
 import { useScreenReader } from '@/foundation/screenReader';
 import { setToastsHeld } from '@/foundation/toastStore';
+import { useTimeout } from '@/foundation/useTimeout';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import { celebrationOf } from '@/reveal/celebration';
 import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
@@ -92,7 +93,11 @@ export function ScanSceneHost(props: Props) {
     },
     onClose: props.onClose,
   });
-  useOnce(Boolean(landed) && result !== null, () => result && props.onChargeShown(result));
+  const hasLanded = Boolean(landed);
+  const showCharge = useEffectEvent(() => result && props.onChargeShown(result));
+  useEffect(() => {
+    if (hasLanded) showCharge();
+  }, [hasLanded]);
 
   // Hold back toasts about the scan: they would cover the pad. The map shows them later.
   useEffect(() => {
@@ -104,16 +109,14 @@ export function ScanSceneHost(props: Props) {
     };
   }, []);
 
-  const { run } = scene;
-  const leave = useCallback(() => {
-    if (run.sweep.getState().act === 'done') closeNow();
-    else run.leave();
-  }, [run, closeNow]);
-  const leavable = useMemo(() => ({ ...scene, leave }), [scene, leave]);
+  const leave = () => {
+    if (scene.sweep.getState().act === 'done') closeNow();
+    else scene.leave();
+  };
 
   return (
     <ScanSweepScreen
-      scene={leavable}
+      scene={{ ...scene, leave }}
       status="ready"
       onRetry={leave}
       title={point.location?.name.trim() || t('map.siteLabel')}
@@ -156,17 +159,6 @@ function useChargeAtOpen(point: MapPoint) {
   return atOpen;
 }
 
-function useOnce(due: boolean, tell: () => void): void {
-  const told = useRef(false);
-  const latest = useRef(tell);
-  latest.current = tell;
-  useEffect(() => {
-    if (!due || told.current) return;
-    told.current = true;
-    latest.current();
-  }, [due]);
-}
-
 type Closing = {
   ended: boolean;
   refused: boolean;
@@ -177,35 +169,22 @@ type Closing = {
 };
 
 /** Closes the scene once: after its end, after an error response, or when the player leaves. */
-function useClosing(props: Closing): () => void {
-  const { ended, refused } = props;
-  const latest = useRef(props);
-  latest.current = props;
+function useClosing({ ended, refused, holdMs, onHold, onClose }: Closing): () => void {
   const closed = useRef(false);
-  const handled = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  const closeNow = useCallback(() => {
-    clearTimeout(timer.current);
+  const closeNow = () => {
     if (closed.current) return;
     closed.current = true;
-    latest.current.onClose();
-  }, []);
-
+    onClose();
+  };
+  const holds = ended && holdMs > 0;
+  useTimeout(closeNow, holds ? holdMs : ended || refused ? 0 : null);
+  const hold = useEffectEvent(onHold);
   useEffect(() => {
-    if (handled.current || !(ended || refused)) return;
-    handled.current = true;
-    const { holdMs, onHold } = latest.current;
-    if (!ended || holdMs === 0) {
-      closeNow();
-      return;
-    }
-    onHold();
-    timer.current = setTimeout(closeNow, holdMs);
-  }, [ended, refused, closeNow]);
+    if (holds) hold();
+  }, [holds]);
   // Android may destroy the whole screen. The scan continues, and its report opens on the next
   // screen.
-  useEffect(() => closeNow, [closeNow]);
-
+  const unmount = useEffectEvent(closeNow);
+  useEffect(() => () => unmount(), []);
   return closeNow;
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
@@ -63,11 +63,11 @@ function PlayedSweep(props: PlayedProps) {
   const resolved = outcome?.kind === 'find' || outcome?.kind === 'noTaxon';
 
   /** Ask for confirmation after the first pass: the scan continues without the scene. */
-  const leave = useCallback(() => {
-    const { act, sweep } = scene.run.sweep.getState();
+  const leave = () => {
+    const { act, sweep } = scene.sweep.getState();
     if (act === 'done' || sweep.passesMade < 1) scene.leave();
     else setAsks(true);
-  }, [scene.run, scene.leave]);
+  };
   const back = () => {
     if (asks) setAsks(false);
     else if (resolved || outcome?.kind === 'queued') scene.leave();

@@ -79,7 +79,7 @@ export type SweepStageProps = {
 
 export function SweepStage(props: SweepStageProps) {
   const { scene, find, outcome, celebration, resolved, unrecorded } = props;
-  const { state, drum, run } = scene;
+  const { state, drum } = scene;
   const { sweep: view, ground, age } = state;
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
@@ -101,7 +101,7 @@ export function SweepStage(props: SweepStageProps) {
     [ground.drift, layout.width],
   );
 
-  const { sweepX, trail } = useSweepDrive(run, build.noise, done);
+  const { sweepX, trail } = useSweepDrive(scene.sweep, build.noise, done);
   const lockedOn = resolved && drum?.running !== true;
   const shine = useMemo(() => scanShineOf(find), [find]);
   const { score, skip } = useCelebrationScore(celebration, lockedOn, reduceMotion);
@@ -121,7 +121,7 @@ export function SweepStage(props: SweepStageProps) {
   const [coachDue] = useState(isSweepCoachDue);
   const padBox = useRef<ComponentRef<typeof View>>(null);
   const touches = useSweepTouches({
-    run,
+    scene,
     pad: padBox,
     padLeft: pad.left * stage.scale,
     padWidth: layout.width * stage.scale,

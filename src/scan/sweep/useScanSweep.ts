@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { SceneTarget } from './sceneTarget';
 import {
@@ -9,8 +9,7 @@ import {
 } from './sweepRunStore';
 import type { SweepTake } from './sweepState';
 
-export type SweepScene = SweepDrawing &
-  Pick<SweepRun, 'moveFinger' | 'liftFinger' | 'skip' | 'resweep' | 'leave'> & { run: SweepRun };
+export type SweepScene = SweepRun & SweepDrawing;
 
 type Props = SweepInputs & {
   target: SceneTarget;
@@ -45,9 +44,5 @@ export function useScanSweep(props: Props): SweepScene {
   );
   useEffect(() => run.retarget(target), [run, target]);
 
-  const drawing = useStore(run.drawing);
-  return useMemo(() => {
-    const { moveFinger, liftFinger, skip, resweep, leave } = run;
-    return { ...drawing, run, moveFinger, liftFinger, skip, resweep, leave };
-  }, [drawing, run]);
+  return { ...run, ...useStore(run.drawing) };
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
+import type { StoreApi } from 'zustand';
 import { hapticSweepPass, hapticSweepTick } from '@/foundation/haptics';
 import {
   setSweepNoiseLevel,
@@ -11,7 +12,6 @@ import { monotonicNow } from '@/platform/clock/clock';
 import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { sweepCombTicks } from '@/tokens/sweep';
 import { sweepAim } from './sweepPrompts';
-import type { SweepRun } from './sweepRunStore';
 import type { SweepState } from './sweepState';
 import { passCountFor, passQuality, passToneRate, SWEEP_FAST_QUALITY } from './sweepTuning';
 
@@ -30,9 +30,13 @@ type SweepDrive = {
 /**
  * Updates the probe, the sounds and the haptics synchronously with each touch, without a re-render.
  */
-export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
+export function useSweepDrive(
+  sweep: StoreApi<SweepState>,
+  noise: number,
+  done: boolean,
+): SweepDrive {
   const [drive] = useState(() => ({
-    sweepX: createTrackedValue(run.sweep.getState().motion.x),
+    sweepX: createTrackedValue(sweep.getState().motion.x),
     trail: createTrackedValue(trailWeight(0)),
   }));
 
@@ -40,7 +44,7 @@ export function useSweepDrive(run: SweepRun, noise: number, done: boolean): Swee
     const probe = probeFollower(drive.sweepX);
     const feel = passFeel();
     const comb = combFeel();
-    const end = run.sweep.subscribe((state, before) => {
+    const end = sweep.subscribe((state, before) => {
       probe.follow(state);
       feel(state, before);
       comb(state, monotonicNow());
@@ -51,7 +55,7 @@ export function useSweepDrive(run: SweepRun, noise: number, done: boolean): Swee
       end();
       probe.stop();
     };
-  }, [run, drive]);
+  }, [sweep, drive]);
 
   useEffect(() => {
     startSweepNoise(1);

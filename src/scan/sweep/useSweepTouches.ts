@@ -1,13 +1,13 @@
 import { type ComponentRef, type RefObject, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
 import { bumpSweepCoach } from './sweepCoachStore';
-import type { SweepRun } from './sweepRunStore';
+import type { SweepScene } from './useScanSweep';
 
 /** A touch that moves further than this horizontally is a stroke, even if it began on a button. */
 const strokeFromPx = 6;
 
 type Props = {
-  run: SweepRun;
+  scene: SweepScene;
   /** Measured, because its position on the page can vary. */
   pad: RefObject<ComponentRef<typeof View> | null>;
   /** Calculated position on the screen, used until the pad has been measured. */
@@ -20,7 +20,7 @@ type Props = {
  * Converts touches to positions on the pad. The area of the pad takes every touch. The buttons
  * above it give up a touch once it becomes a stroke.
  */
-export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props) {
+export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Props) {
   const [touched, setTouched] = useState(false);
   const [coachDismissed, setCoachDismissed] = useState(false);
   const left = useRef(padLeft);
@@ -42,7 +42,7 @@ export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props)
   const strokes = ({ nativeEvent }: GestureResponderEvent) =>
     Math.abs(nativeEvent.pageX - fromX.current) > strokeFromPx;
   const move = ({ nativeEvent }: GestureResponderEvent) =>
-    run.moveFinger((nativeEvent.pageX - left.current) / Math.max(1, padWidth));
+    scene.moveFinger((nativeEvent.pageX - left.current) / Math.max(1, padWidth));
   const handlers = {
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
       fromX.current = nativeEvent.pageX;
@@ -59,8 +59,8 @@ export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props)
       move(event);
       if (strokes(event)) dismissCoach();
     },
-    onResponderRelease: run.liftFinger,
-    onResponderTerminate: run.liftFinger,
+    onResponderRelease: scene.liftFinger,
+    onResponderTerminate: scene.liftFinger,
   };
 
   return { handlers, measure, touched, coachDismissed, dismissCoach };
