@@ -2,23 +2,18 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getAlbumProgress } from '@/api/stores/albumStore';
-import { getScanCharge } from '@/api/stores/scanChargeStore';
 import { getScannerLevelState } from '@/api/stores/scannerStore';
-import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
-import { useLocaleStore } from '@/i18n/localeStore';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { findPosterWidth, findRowIsBelow } from '@/tokens/dock';
+import { findPosterWidth } from '@/tokens/dock';
 import { findScreen } from '@/tokens/screens';
 import { plainHeadlineOf } from './findHeadline';
 import { plainPlate } from './findSlot';
-import { type ReportEvents, type ReportModel, reportModel } from './reportModel';
 import type { ReportPlateKey } from './reportTimeline';
 import { FindAttribution } from './reveal/FindAttribution';
 import { FindCardSlot } from './reveal/FindCardSlot';
@@ -30,6 +25,7 @@ import type { FindRowPlate } from './summary/FindRowPlates';
 import { LevelUpPlate } from './summary/LevelUpPlate';
 import { SummaryLookPlate } from './summary/SummaryLookPlate';
 import { SummaryWalkTaskRow } from './summary/SummaryWalkTaskRow';
+import { type Report, useReport } from './useReport';
 import type { ReportExits } from './useReportExits';
 
 type Props = {
@@ -39,30 +35,13 @@ type Props = {
   exits: ReportExits;
 };
 
-const readEvents = (): ReportEvents => ({
-  album: getAlbumProgress().scanEvent,
-  walkTask: getWalkTaskState().scanEvent,
-  looks: getScannerLevelState().looksGained?.looks ?? null,
-  chargeOn: getScanCharge().status === 'on',
-});
-
 /** The find, and the rewards that came with it. A tap anywhere skips the animation. */
-export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
-  const { t } = useTranslation();
-  const lang = useLocaleStore((store) => store.lang);
-  const [frame, insets] = [useSafeAreaFrame(), useSafeAreaInsets()];
-  const posterWidth = findPosterWidth(frame, insets);
-  const rowIsBelow = findRowIsBelow(frame, insets);
-  const [events] = useState(readEvents);
+export function ReportBody({ answer, exits, ...shown }: Props) {
+  const report = useReport(answer, shown);
   const [finished, setFinished] = useState(false);
   const played: RevealState = finished ? 'finished' : 'playing';
   const state = answer.replayed ? 'still' : played;
   const taps = useTapToFinish(() => setFinished(true), !answer.replayed);
-
-  const report = useMemo(
-    () => reportModel({ t, lang, answer, posterWidth, rowIsBelow, events, findShown, chargeShown }),
-    [t, lang, answer, posterWidth, rowIsBelow, events, findShown, chargeShown],
-  );
   const plates = useMemo(() => platesOf(answer, report), [answer, report]);
   const { slot, timeline } = report;
   const poster = slot.kind === 'poster' ? slot : null;
@@ -78,7 +57,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
       <View style={styles.poster}>
         <FindPosterStage
           slot={slot}
-          width={posterWidth}
+          width={report.posterWidth}
           mode={report.stageMode}
           stampSound={report.stampSound}
           nameDelay={report.nameDelay}
@@ -96,7 +75,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
         study={report.study}
         studyName={poster?.poster.name}
         charge={report.charge}
-        gainedXp={report.gainedXp}
+        gainedXp={answer.scanner?.gainedXp}
       />
       <FindQuietLineSlot
         line={report.quietLine}
@@ -140,7 +119,7 @@ function BodyScroll({ children, ...taps }: { children: ReactNode }) {
   );
 }
 
-function platesOf(answer: ScanAnswer, report: ReportModel): FindRowPlate[] {
+function platesOf(answer: ScanAnswer, report: Report): FindRowPlate[] {
   const { charge, walkTask, levelUp, look, timeline } = report;
   const disc = deviceBodyOf(answer.scanner ?? getScannerLevelState().scanner);
   const nodes: Record<ReportPlateKey, ReactNode> = {
