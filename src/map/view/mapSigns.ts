@@ -61,8 +61,7 @@ export function clusteredSignCollections(
   index: PointClusterIndex,
   clusterStep: number,
 ) {
-  const { clusters, single } = clustersAtZoom(index, clusterStep);
-  const alone = new Set(single);
+  const { clusters, alone } = clustersAtZoom(index, clusterStep);
   const features = signs.filter(({ props }) => alone.has(props.id)).map(signFeature);
   const plain: FeatureCollection<Point, PointSignProperties | ClusterMark> = {
     type: 'FeatureCollection',
@@ -77,21 +76,21 @@ export function clusteredSignCollections(
 
 export type SignSummary = HaloItem & LatLng & { goal: boolean };
 
+const summaryOf = ({ point: { lat, lng }, props }: MapSign) => ({
+  id: props.id,
+  lat,
+  lng,
+  readState: props.readState,
+  locality: props.locality === 1,
+  selected: props.sel === 1,
+});
+
 /** The signs that have halos: neither areas nor strong signals. */
 export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {
   return signs
     .filter(({ props }) => props.area === 0 && props.sig === 0)
     .filter(({ props }) => props.readState === 'NOT_STARTED')
-    .map(({ point: { lng, lat }, props }) => ({
-      id: props.id,
-      lng,
-      lat,
-      ink: props.ink,
-      readState: props.readState,
-      locality: props.locality === 1,
-      selected: props.sel === 1,
-      goal: props.goal === 1,
-    }));
+    .map((sign) => ({ ...summaryOf(sign), ink: sign.props.ink, goal: isGoal(sign) }));
 }
 
 /** The areas that are drawn as fields: all that are not part of a cluster. */
@@ -106,16 +105,10 @@ export function drawnAreaSigns(
   const alone = allAlone ? null : standalonePoiIdsAtZoom(index, clusterStep);
   return areas
     .filter(({ props: { id, sel, goal } }) => !alone || sel === 1 || goal === 1 || alone.has(id))
-    .map(({ point: { lat, lng }, props }) => ({
-      id: props.id,
-      lat,
-      lng,
-      radiusM: props.radiusM,
-      inkGround: props.inkGround,
-      locality: props.locality === 1,
-      selected: props.sel === 1,
-      readState: props.readState,
-    }));
+    .map((sign) => {
+      const { radiusM, inkGround } = sign.props;
+      return { ...summaryOf(sign), radiusM, inkGround };
+    });
 }
 
 export function fieldZoomOf(points: readonly MarkerPoint[]): number {

@@ -37,25 +37,17 @@ export function clusterZoomStep(zoom: number): number {
   return Math.min(POI_MAP_CLUSTER_MAX_ZOOM + 1, Math.max(0, step));
 }
 
-export function clustersAtZoom(index: PointClusterIndex, zoom: number) {
+/** The clusters in the box, and the ids of the points that are not part of one. */
+export function clustersAtZoom(index: PointClusterIndex, zoom: number, box = world) {
   const clusters: Feature<Point, ClusterMark>[] = [];
-  const single: string[] = [];
-  for (const { properties, geometry } of index.getClusters(world, clusterZoomStep(zoom))) {
-    if (!('cluster' in properties)) {
-      single.push(properties.id);
-      continue;
-    }
-    const { cluster_id, point_count } = properties;
-    clusters.push(geoJsonFeature(geometry, { cluster_id, point_count }));
+  const alone = new Set<string>();
+  for (const { properties, geometry } of index.getClusters(box, clusterZoomStep(zoom))) {
+    if ('cluster' in properties) {
+      const { cluster_id, point_count } = properties;
+      clusters.push(geoJsonFeature(geometry, { cluster_id, point_count }));
+    } else alone.add(properties.id);
   }
-  return { clusters, single };
-}
-
-function standaloneIds(index: PointClusterIndex, box: typeof world, zoom: number): Set<string> {
-  const found = index.getClusters(box, clusterZoomStep(zoom));
-  return new Set(
-    found.flatMap(({ properties }) => ('cluster' in properties ? [] : [properties.id])),
-  );
+  return { clusters, alone };
 }
 
 export function standalonePoiIdsInView(
@@ -65,11 +57,11 @@ export function standalonePoiIdsInView(
 ): Set<string> {
   const [west, south] = sw;
   const [east, north] = ne;
-  return standaloneIds(index, [west, south, east, north], zoom);
+  return clustersAtZoom(index, zoom, [west, south, east, north]).alone;
 }
 
 export function standalonePoiIdsAtZoom(index: PointClusterIndex, zoom: number): Set<string> {
-  return standaloneIds(index, world, zoom);
+  return clustersAtZoom(index, zoom).alone;
 }
 
 /** The zoom at which the cluster splits, or null if it no longer exists. */
