@@ -9,8 +9,6 @@ import type { HaloItem } from './halos';
 import {
   type ClusterMark,
   clustersAtZoom,
-  clusterZoomStep,
-  POI_MAP_CLUSTER_MAX_ZOOM,
   type PointClusterIndex,
   standalonePoiIdsAtZoom,
 } from './pointClusters';
@@ -74,6 +72,17 @@ export function clusteredSignCollections(
   return { plain, counts };
 }
 
+/** The signs that are not part of a cluster at this zoom. */
+export function unmergedSigns(
+  signs: readonly MapSign[],
+  index: PointClusterIndex,
+  clusterStep: number,
+): readonly MapSign[] {
+  if (signs.length === 0) return signs;
+  const alone = standalonePoiIdsAtZoom(index, clusterStep);
+  return signs.filter((sign) => !isPlain(sign) || alone.has(sign.props.id));
+}
+
 export type SignSummary = HaloItem & LatLng & { goal: boolean };
 
 const summaryOf = ({ point: { lat, lng }, props }: MapSign) => ({
@@ -100,15 +109,10 @@ export function drawnAreaSigns(
   clusterStep: number,
 ): AreaSign[] {
   const areas = signs.filter(({ props }) => props.area === 1);
-  if (areas.length === 0) return [];
-  const allAlone = clusterZoomStep(clusterStep) > POI_MAP_CLUSTER_MAX_ZOOM;
-  const alone = allAlone ? null : standalonePoiIdsAtZoom(index, clusterStep);
-  return areas
-    .filter(({ props: { id, sel, goal } }) => !alone || sel === 1 || goal === 1 || alone.has(id))
-    .map((sign) => {
-      const { radiusM, inkGround } = sign.props;
-      return { ...summaryOf(sign), radiusM, inkGround };
-    });
+  return unmergedSigns(areas, index, clusterStep).map((sign) => {
+    const { radiusM, inkGround } = sign.props;
+    return { ...summaryOf(sign), radiusM, inkGround };
+  });
 }
 
 export function fieldZoomOf(points: readonly MarkerPoint[]): number {

@@ -5,7 +5,7 @@ import { geoJsonFeature, geoJsonPoint } from './collections';
 
 const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** Above this zoom, points no longer merge. */
-export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
+const POI_MAP_CLUSTER_MAX_ZOOM = 15;
 
 const tilePx = 512;
 const world: [number, number, number, number] = [-180, -85, 180, 85];

@@ -2,12 +2,8 @@ import type { FeatureCollection, Point } from 'geojson';
 import { duration, mapPoint } from '@/tokens/layout';
 import { featureCollection, geoJsonPoint } from '../collections';
 import { easeOutCubic } from '../halos';
-import type { MapSign } from '../mapSigns';
-import {
-  POI_MAP_CLUSTER_MAX_ZOOM,
-  type PointClusterIndex,
-  standalonePoiIdsAtZoom,
-} from '../pointClusters';
+import { type MapSign, unmergedSigns } from '../mapSigns';
+import type { PointClusterIndex } from '../pointClusters';
 
 type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
@@ -61,13 +57,8 @@ export function flagSign(
   index: PointClusterIndex,
   clusterStep: number,
 ): MapSign | null {
-  const sign = signs.find(({ props }) => props.id === pointId);
-  if (sign?.props.flag !== 1 || sign.props.sig === 1 || sign.props.area === 1) return null;
-  const { sel, goal } = sign.props;
-  const isAlone =
-    sel === 1 ||
-    goal === 1 ||
-    clusterStep > POI_MAP_CLUSTER_MAX_ZOOM ||
-    standalonePoiIdsAtZoom(index, clusterStep).has(pointId);
-  return isAlone ? sign : null;
+  const flagged = signs.filter(
+    ({ props: { id, flag, sig, area } }) => id === pointId && flag === 1 && sig !== 1 && area !== 1,
+  );
+  return unmergedSigns(flagged, index, clusterStep)[0] ?? null;
 }
