@@ -23,8 +23,7 @@ export function useMapPointsLoader(): void {
   useEffect(() => {
     if (!focused) return;
     return usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
-      const hasMoved = coords?.lat !== before?.lat || coords?.lng !== before?.lng;
-      if (before && hasMoved) mapPointsLoader.loadIfMoved();
+      if (before && coords !== before) mapPointsLoader.loadIfMoved();
     });
   }, [focused]);
 

@@ -31,7 +31,7 @@ export function useProximityAlerts(): void {
     };
     look();
     return usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
-      if (coords?.lat !== before?.lat || coords?.lng !== before?.lng) look();
+      if (coords !== before) look();
     });
   }, []);
 }
