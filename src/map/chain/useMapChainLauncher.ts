@@ -1,11 +1,12 @@
 import { type Href, router, useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { postponeToast } from '@/foundation/toastStore';
+import { useTimeout } from '@/foundation/useTimeout';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
 import { useUnsyncedScreens } from '@/guidance/unsyncedScreensStore';
@@ -59,7 +60,7 @@ export function useMapChainLauncher(): void {
   // other prompt appears meanwhile.
   const hasTurn = useMapPrompt('screen', next !== null || isLeaving);
 
-  const open = useEffectEvent((screen: ChainScreen) => {
+  const open = (screen: ChainScreen) => {
     postponeToast();
     if (screen === 'notifyAsk') releaseSoftAsk();
     setOpened((now) => withScreen(now, screen, facts));
@@ -67,13 +68,9 @@ export function useMapChainLauncher(): void {
     if (screen === 'inviteGift') openInviteGiftBox();
     else if (screen !== 'box') router.navigate(routes[screen]);
     else if (facts.box) openBoxEntry(facts.box);
-  });
-  useEffect(() => {
-    if (!hasTurn || !next) return;
-    if (next !== 'newbieWeek') return open(next);
-    const timer = setTimeout(() => open(next), weekDelayMs);
-    return () => clearTimeout(timer);
-  }, [hasTurn, next]);
+  };
+  const delayMs = next === 'newbieWeek' ? weekDelayMs : 0;
+  useTimeout(() => next && open(next), hasTurn ? delayMs : null, next);
 
   const { walkStateKnown, walking } = facts;
   const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');

@@ -1,4 +1,4 @@
-import { type ComponentRef, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentRef, useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -12,6 +12,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import type { LivePlace } from '@/points/reach';
@@ -150,12 +151,9 @@ function useHeldHeight(key: string) {
   const [laidOut, setLaidOut] = useState('');
   const [held, setHeld] = useState({ key: '', height: 0 });
 
-  useEffect(() => {
-    if (laidOut !== key) return;
-    // Fitted texts have their final size by then.
-    const timer = setTimeout(() => setHeld({ key, height: natural.current }), duration.fast);
-    return () => clearTimeout(timer);
-  }, [key, laidOut]);
+  // Fitted texts have their final size after this time.
+  const settleMs = laidOut === key ? duration.fast : null;
+  useTimeout(() => setHeld({ key, height: natural.current }), settleMs, key);
 
   return {
     key,
