@@ -33,8 +33,7 @@ export function HudPlate(props: Props) {
   const offer = children !== undefined;
   useEffect(() => {
     if (!open) return;
-    const stop = autoDismissAfter(holdMs, () => closeHudHint(hint), { offer });
-    return () => stop?.();
+    return autoDismissAfter(holdMs, () => closeHudHint(hint), { offer }) ?? undefined;
   }, [open, holdMs, hint, offer]);
   // Close the plate when the map unmounts, so that it is not open on return.
   useEffect(() => () => closeHudHint(hint), [hint]);
