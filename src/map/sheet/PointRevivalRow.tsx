@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import type { PointRefresh } from '@/contract/mapPoints';
+import { clamp01 } from '@/foundation/clamp01';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { type RevivalReason, revivalReasonOf } from '@/points/reach';
@@ -67,7 +68,7 @@ const circumference = 2 * Math.PI * ring.r;
 
 function WalkRing({ share: given }: { share: number }) {
   const { t } = useTranslation();
-  const share = Number.isFinite(given) ? Math.min(1, Math.max(0, given)) : 0;
+  const share = clamp01(given);
   const percent = Math.round(share * 100);
   return (
     <View

@@ -13,6 +13,16 @@ export const wavePhaseOffset01 = (id: string): number => hash32(id) / 2 ** 32;
 
 export const easeOutCubic = (t: number): number => 1 - (1 - t) ** 3;
 
+/** The fraction of its animation at which a sign that pops in is largest. */
+export const grownAt = 0.6;
+
+/** The radius of a disc that grows beyond `r` by `overshoot`, then settles back. `t`: 0 to 1. */
+export function popInRadius(t: number, r: number, overshoot: number): number {
+  return t < grownAt
+    ? (r + overshoot) * easeOutCubic(t / grownAt)
+    : r + overshoot * (1 - easeOutCubic((t - grownAt) / (1 - grownAt)));
+}
+
 /** The radius and opacity of a pulse at this time. */
 export function breathAt(id: string, nowMs: number, frozenU: number | null) {
   const { periodMs, rise, opacityFrom, opacityTo } = MAP_READOUT.breath;

@@ -1,17 +1,16 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
 import { eras } from '@/cards/eras';
 import type { MapPoint, ReadState } from '@/contract/mapPoints';
+import { clamp01 } from '@/foundation/clamp01';
 import { duration, mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';
 import { emptyFeatureCollection, geoJsonFeature, geoJsonPoint } from '../collections';
-import { easeOutCubic } from '../halos';
+import { easeOutCubic, grownAt, popInRadius } from '../halos';
 import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';
 
 const { disc, pulse, still: stillRing, appear } = mapPoint.signal;
 const { edge, targetRing, disc: plainDisc } = MAP_READOUT.point;
-/** The disc overshoots its size until this fraction of the animation, then settles back. */
-const grownAt = 0.6;
 
 export const SIGNAL_HIT_R = signalOuterEdge(true);
 export const SIGNAL_GLOW_R = MAP_READOUT.glow.r + disc - plainDisc;
@@ -68,19 +67,13 @@ export function signalSignProperties(
 }
 
 export function signalAppearAt(t: number): { discR: number; glyphOp: number } {
-  if (t <= 0) return { discR: 0, glyphOp: 0 };
-  if (t >= 1) return { discR: disc, glyphOp: 1 };
-  if (t < grownAt) {
-    const share = t / grownAt;
-    return { discR: (disc + appear.overshoot) * easeOutCubic(share), glyphOp: share };
-  }
-  const settled = easeOutCubic((t - grownAt) / (1 - grownAt));
-  return { discR: disc + appear.overshoot * (1 - settled), glyphOp: 1 };
+  const discR = popInRadius(clamp01(t), disc, appear.overshoot);
+  return { discR, glyphOp: clamp01(t / grownAt) };
 }
 
 /** Shrinks to the size of an ordinary sign, then fades out. */
 export function signalLeaveAt(t: number): { discR: number; glyphOp: number; discOp: number } {
-  const share = Math.min(1, Math.max(0, t));
+  const share = clamp01(t);
   return {
     discR: disc + (plainDisc - disc) * easeOutCubic(share),
     glyphOp: 1 - share,

@@ -1,7 +1,8 @@
 import type { FeatureCollection, Point } from 'geojson';
+import { clamp01 } from '@/foundation/clamp01';
 import { duration, mapPoint } from '@/tokens/layout';
 import { featureCollection, geoJsonPoint } from '../collections';
-import { easeOutCubic } from '../halos';
+import { popInRadius } from '../halos';
 import { type MapSign, unmergedSigns } from '../mapSigns';
 import type { PointClusterIndex } from '../pointClusters';
 
@@ -9,8 +10,6 @@ type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
 const { appear } = mapPoint.flag;
 const { r } = mapPoint.badge;
-/** The disc overshoots its size until this fraction of the animation, then settles back. */
-const grownAt = 0.6;
 
 export function flagAppearMs(reduceMotion: boolean): number {
   return reduceMotion ? duration.fast : appear.ms;
@@ -21,13 +20,9 @@ export function flagAppearMs(reduceMotion: boolean): number {
  * fades in.
  */
 export function flagAppearAt(t: number, reduceMotion: boolean): FlagFrame {
-  const share = Math.min(1, Math.max(0, t));
+  const share = clamp01(t);
   if (reduceMotion) return { discR: r, discOp: share, glyphOp: share };
-  const discR =
-    share < grownAt
-      ? (r + appear.overshoot) * easeOutCubic(share / grownAt)
-      : r + appear.overshoot * (1 - easeOutCubic((share - grownAt) / (1 - grownAt)));
-  return { discR, discOp: 1, glyphOp: share };
+  return { discR: popInRadius(share, r, appear.overshoot), discOp: 1, glyphOp: share };
 }
 
 export type FlagRun = {
