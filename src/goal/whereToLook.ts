@@ -2,7 +2,8 @@ import type { CollectionAnswer, TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookAnswer, WhereToLookPoint } from '@/contract/whereToLook';
-import { distanceMetersApprox, isValidPosition } from '@/points/geo';
+import { isValidPosition } from '@/points/geo';
+import { liveDistanceM } from '@/points/reach';
 
 const WHERE_TO_LOOK_REANCHOR_M = 100;
 
@@ -22,10 +23,8 @@ export function nextAnchor(
   leastM = WHERE_TO_LOOK_REANCHOR_M,
 ): LatLng | null {
   if (!coords || !isValidPosition(coords)) return previous;
-  const { lat, lng } = coords;
-  const isNear =
-    previous !== null && distanceMetersApprox(previous.lat, previous.lng, lat, lng) < leastM;
-  return isNear ? previous : { lat, lng };
+  const isNear = previous !== null && liveDistanceM(previous, coords) < leastM;
+  return isNear ? previous : { lat: coords.lat, lng: coords.lng };
 }
 
 const awayM = ({ distanceM }: WhereToLookPoint) => distanceM ?? Number.MAX_VALUE;

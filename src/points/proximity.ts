@@ -1,7 +1,7 @@
 import type { LatLng } from '@/contract/calls';
 import { isWithinLast } from '@/foundation/isWithinLast';
-import { distanceMetersApprox, isValidPosition } from './geo';
-import type { MarkerPoint } from './reach';
+import { isValidPosition } from './geo';
+import { liveDistanceM, type MarkerPoint } from './reach';
 
 const PROXIMITY_APPROACH_ENTER_M = 275;
 const PROXIMITY_APPROACH_REARM_M = 350;
@@ -53,7 +53,7 @@ export function createProximityTracker(storage: ProximityNotifiedStorage) {
 
     const note = (point: ProximityPoint) => {
       const { id, heroName, radiusMeters, readState } = point;
-      const distanceM = distanceMetersApprox(coords.lat, coords.lng, point.lat, point.lng);
+      const distanceM = liveDistanceM(coords, point);
       const hasReach = Number.isFinite(radiusMeters) && (radiusMeters ?? 0) > 0;
       const reachM = hasReach ? (radiusMeters ?? 0) : Number.NEGATIVE_INFINITY;
       const state = armed.get(id);

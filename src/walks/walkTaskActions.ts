@@ -3,7 +3,7 @@ import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { LatLng } from '@/contract/calls';
-import { distanceMetersApprox } from '@/points/geo';
+import { liveDistanceM } from '@/points/reach';
 
 const aStepM = 1;
 let measuredAt: LatLng | null = null;
@@ -15,7 +15,7 @@ let measuredAt: LatLng | null = null;
 export function readWalkedWay(to: LatLng): void {
   const from = measuredAt;
   measuredAt = to;
-  if (!from || distanceMetersApprox(from.lat, from.lng, to.lat, to.lng) < aStepM) return;
+  if (!from || liveDistanceM(from, to) < aStepM) return;
   const { task } = getWalkTaskState();
   if (task?.unit === 'km' && !task.done) void invalidateQuery(queryClient, ME_KEY);
 }

@@ -4,7 +4,7 @@ import type { LatLng } from '@/contract/calls';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { monotonicNow } from '@/platform/clock/clock';
-import { distanceMetersApprox } from '@/points/geo';
+import { liveDistanceM } from '@/points/reach';
 import { usePlayerPosition } from '@/position/playerPositionStore';
 import { readWalkedWay } from '@/walks/walkTaskActions';
 import { offersFirstScan, takeMapPoints, useMapPoints } from './mapPointsStore';
@@ -106,7 +106,7 @@ export function createMapPointsLoader(
       const coords = where();
       if (!coords) return;
       if (!asked) return load();
-      const movedM = distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng);
+      const movedM = liveDistanceM(asked, coords);
       // The GPS position drifts while the player stands still.
       const hasWalked = movedM > 2 * accuracyM() && monotonicNow() - asked.at >= againAfterMs;
       if (movedM >= againAfterM || hasWalked) load();

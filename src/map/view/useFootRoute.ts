@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
 import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import { distanceMetersApprox, isValidPosition } from '@/points/geo';
+import { isValidPosition } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint, reachOf } from '@/points/reach';
 import type { MapBodyProps } from './mapBodyProps';
 
@@ -31,7 +31,7 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
       return;
     }
     const last = lastAsk.current;
-    const walked = last && distanceMetersApprox(last.from.lat, last.from.lng, from.lat, from.lng);
+    const walked = last && liveDistanceM(last.from, from);
     if (last?.target === target && walked !== null && walked < askAgainM) return;
     lastAsk.current = { target, from };
     generation.current += 1;
@@ -52,13 +52,6 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
       () => settle(null),
     );
   }, [target, from?.lat, from?.lng]);
-
-  useEffect(() => {
-    const current = generation;
-    return () => {
-      current.current += 1;
-    };
-  }, []);
 
   return route && route.target === target ? route.path : null;
 }

@@ -1,14 +1,14 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { monotonicNow } from '@/platform/clock/clock';
-import { distanceMetersApprox, isValidPosition } from '@/points/geo';
+import { isValidPosition } from '@/points/geo';
+import { liveDistanceM } from '@/points/reach';
 import type { CameraInput } from './useMapCamera';
 
 /** Larger than the GPS drift of a player who stands still. */
 const walkedOnM = 50;
 /** A larger distance between two fixes is a GPS jump, which is corrected within this time. */
 const jumpEndsMs = 20_000;
-const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, b.lat, b.lng);
 
 /**
  * Targets that the camera has shown, and the player's position when it last moved to one or was
@@ -44,11 +44,11 @@ export function useTargetFit(input: Input, camera: Camera): void {
   const waits = isOpen && !input.sheetHeight;
   const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
   useEffect(() => {
-    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = monotonicNow();
+    if (liveDistanceM(fix.coords, coords) >= walkedOnM) fix.jumpedAt = monotonicNow();
     fix.isNew = fix.coords !== coords;
     fix.coords = coords;
   });
-  const hasWalkedOn = () => shown.from !== null && metresFrom(shown.from, coords) >= walkedOnM;
+  const hasWalkedOn = () => shown.from !== null && liveDistanceM(shown.from, coords) >= walkedOnM;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each target
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
