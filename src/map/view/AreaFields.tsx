@@ -8,13 +8,13 @@ import {
   buildAreaBreathFeatureCollection,
   buildAreaSignFeatureCollection,
   EMPTY_AREA_BREATH_FC,
-  isAreaWithin,
 } from './areaSigns';
 import { mapSource } from './drawOrder';
 import { areaBreathLayer, areaLayers } from './groundPaint';
 import { BREATH_FROZEN_U } from './halos';
 import type { MapViewport } from './mapFacts';
 import { useVisibleItems } from './useVisibleItems';
+import { boundsContain } from './viewGeometry';
 
 /**
  * Lets fields reach far into the next tile. With 512, the coordinates would overflow the tile
@@ -45,7 +45,7 @@ export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onPress }
     [signs],
   );
   const { seen, isAny } = useVisibleItems(viewport, unread, (bounds) =>
-    unread.filter((sign) => isAreaWithin(sign, bounds)),
+    unread.filter((sign) => boundsContain(sign, bounds)),
   );
 
   return (

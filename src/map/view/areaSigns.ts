@@ -1,12 +1,9 @@
 import type { FeatureCollection, LineString, Polygon, Position } from 'geojson';
 import type { ReadState } from '@/contract/mapPoints';
-import { lngBeside } from '@/platform/location/metresBetween';
 import {
   isValidPosition,
   lngLatCircleRing,
-  radians,
   STYLE_MAX_ZOOM,
-  type VisibleBounds,
   zoomWhereCircleRadiusReaches,
 } from '@/points/geo';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
@@ -104,19 +101,6 @@ export function buildAreaBreathFeatureCollection(
 }
 
 export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
-
-const metresPerDegree = 111_000;
-
-export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleBounds): boolean {
-  const [west, south] = bounds.sw;
-  const [east, north] = bounds.ne;
-  const up = radiusM / metresPerDegree;
-  const across = up / Math.cos(radians(lat));
-  const beside = lngBeside(lng, (west + east) / 2);
-  return (
-    beside + across >= west && beside - across <= east && lat + up >= south && lat - up <= north
-  );
-}
 
 /** The zoom from which even the smallest area is large enough to be drawn as a field. */
 export function areaSignsMinZoom(areas: readonly AreaCircle[]): number {

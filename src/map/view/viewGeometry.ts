@@ -1,7 +1,7 @@
 import type { Position } from 'geojson';
 import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
-import { distanceMetersApprox, screenSpanMeters, type VisibleBounds } from '@/points/geo';
+import { distanceMetersApprox, radians, screenSpanMeters, type VisibleBounds } from '@/points/geo';
 
 type LngLat = [lng: number, lat: number];
 type Bounds = readonly [west: number, south: number, east: number, north: number];
@@ -11,7 +11,7 @@ const worldPx = 512;
 
 const mercatorX = (lng: number) => (lng + 180) / 360;
 const mercatorY = (lat: number) => {
-  const phi = (lat * Math.PI) / 180;
+  const phi = radians(lat);
   return (1 - Math.log(Math.tan(phi) + 1 / Math.cos(phi)) / Math.PI) / 2;
 };
 
@@ -70,13 +70,7 @@ export function pointInWindow(
   const span = north - south;
   const top = north - span * (topInset / mapHeight);
   const bottom = south + span * (bottomInset / mapHeight);
-  return isBetween(lng, west, east) && bottom <= lat && lat <= top;
-}
-
-/** The bounds of a view across the 180th meridian exceed ±180°. */
-function isBetween(lng: number, west: number, east: number): boolean {
-  const beside = lngBeside(lng, (west + east) / 2);
-  return west <= beside && beside <= east;
+  return boundsContain({ lat, lng }, { sw: [west, bottom], ne: [east, top] });
 }
 
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
@@ -86,10 +80,22 @@ export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds
   return { sw: [west - across, south - up], ne: [east + across, north + up] };
 }
 
-export function boundsContain({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
+const metresPerDegree = 111_000;
+
+/** True if the place, or a part of the circle around it, is within the bounds. */
+export function boundsContain(
+  { lat, lng, radiusM = 0 }: LatLng & { radiusM?: number },
+  { sw, ne }: VisibleBounds,
+): boolean {
   const [west, south] = sw;
   const [east, north] = ne;
-  return isBetween(lng, west, east) && south <= lat && lat <= north;
+  // The bounds of a view across the 180th meridian exceed ±180°.
+  const beside = lngBeside(lng, (west + east) / 2);
+  const up = radiusM / metresPerDegree;
+  const across = up / Math.cos(radians(lat));
+  return (
+    west - across <= beside && beside <= east + across && south - up <= lat && lat <= north + up
+  );
 }
 
 /** The equal angle above -180 and up to 180 degrees. */

@@ -61,7 +61,7 @@ export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null 
   const { center, zoom, bearing, pitch, width, height } = look;
   const { x, y } = offsetPx(center, place, zoom, bearing);
   if (pitch > 0 && !(y > behindHeights * height)) return null;
-  return { x: width / 2 + x, y: height / 2 + y * Math.cos((pitch * Math.PI) / 180) };
+  return { x: width / 2 + x, y: height / 2 + y * Math.cos(radians(pitch)) };
 }
 
 /** A circle on the screen that pips must not cover, such as the player's sign. */

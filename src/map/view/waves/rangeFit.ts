@@ -1,5 +1,5 @@
 import type { LatLng } from '@/contract/calls';
-import { metersPerPixel, zoomWhereCircleRadiusReaches } from '@/points/geo';
+import { metersPerPixel, radians, zoomWhereCircleRadiusReaches } from '@/points/geo';
 import { offsetPx, placeAbove } from '../flatMap';
 
 type RangeFitRequest = {
@@ -26,7 +26,7 @@ export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null 
   const { player, radiusM, center, zoom, bearing, width, height } = request;
   const { windowTop, windowBottom } = request;
   const windowHeight = windowBottom - windowTop;
-  const isOnMap = Math.cos((player.lat * Math.PI) / 180) > 0;
+  const isOnMap = Math.cos(radians(player.lat)) > 0;
   if (!(radiusM > 0 && width > 0 && windowHeight > 0 && isOnMap)) return null;
 
   const offset = offsetPx(center, player, zoom, bearing);
