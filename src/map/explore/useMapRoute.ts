@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useRef } from 'react';
 import { pointNamed } from '@/points/pointNamed';
 import { usePlayerPosition } from '@/position/playerPositionStore';
 import { selectPoint } from './mapKeyActions';
 import { useMapPoints } from './mapPointsStore';
 import { flyTo } from './mapRequestsStore';
 import { searchTerrain } from './terrainSearchActions';
+import { useEachRequest } from './useEachRequest';
 
 type Params = {
   focusPointId?: string;
@@ -22,34 +22,24 @@ type Params = {
  */
 export function useMapRoute(): void {
   const params = useLocalSearchParams<Params>();
-  const handledFocus = useRef<string | null>(null);
-  const handledSearch = useRef<string | null>(null);
 
-  const { camLat, camLng, camToken } = params;
-  useEffect(() => {
-    const lat = Number.parseFloat(camLat ?? '');
-    const lng = Number.parseFloat(camLng ?? '');
-    if (camToken) flyTo({ lat, lng }, camToken);
-  }, [camLat, camLng, camToken]);
+  const { camLat = '', camLng = '', camToken } = params;
+  useEachRequest(camToken ? { token: camToken } : null, ({ token }) =>
+    flyTo({ lat: Number.parseFloat(camLat), lng: Number.parseFloat(camLng) }, token),
+  );
 
   const { focusPointId, focusToken = '' } = params;
   const points = useMapPoints((held) => held.points);
-  useEffect(() => {
-    const request = `${focusPointId}#${focusToken}`;
-    const point = focusPointId && pointNamed(points, focusPointId);
-    if (!point || handledFocus.current === request) return;
-    handledFocus.current = request;
+  const point = focusPointId ? pointNamed(points, focusPointId) : null;
+  const focus = point && { point, token: `focus#${focusPointId}#${focusToken}` };
+  useEachRequest(focus, ({ point, token }) => {
     selectPoint(point.id);
-    flyTo(point, `focus#${request}`);
-  }, [focusPointId, focusToken, points]);
+    flyTo(point, token);
+  });
 
   const { terrainScanToken } = params;
   const trusted = usePlayerPosition((place) => place.trusted);
   const searching = useMapPoints((held) => held.terrainSearch !== null);
-  useEffect(() => {
-    if (!terrainScanToken || !trusted || searching) return;
-    if (handledSearch.current === terrainScanToken) return;
-    handledSearch.current = terrainScanToken;
-    void searchTerrain();
-  }, [terrainScanToken, trusted, searching]);
+  const maySearch = terrainScanToken && trusted && !searching;
+  useEachRequest(maySearch ? { token: terrainScanToken } : null, () => void searchTerrain());
 }

@@ -7,6 +7,7 @@ import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, isValidPosition, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint, mapRoute } from '@/tokens/layout';
+import { useEachRequest } from '../explore/useEachRequest';
 import { offsetPx } from './flatMap';
 import type { MapBodyProps } from './mapBodyProps';
 import type { MapViewport } from './mapFacts';
@@ -266,34 +267,20 @@ export function useMapCamera(input: CameraInput) {
     return () => clearTimeout(timer);
   }, [input.padding.top, camera]);
 
-  const flown = useRef<string | null>(null);
-  useEffect(() => {
-    if (!loaded || !focusCamera || flown.current === focusCamera.token) return;
-    flown.current = focusCamera.token;
-    const { windowWidth, pointSheetOpen, padding } = latest.current;
-    const {
-      lat,
-      lng,
-      zoom = zoomForScreenSpan(lat, windowWidth, FOLLOW_SPAN_M.target),
-    } = focusCamera;
+  const { padding } = input;
+  useEachRequest(loaded ? focusCamera : null, ({ lat, lng, ...request }) => {
+    const zoom = request.zoom ?? zoomForScreenSpan(lat, input.windowWidth, FOLLOW_SPAN_M.target);
     camera.stay();
     const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
     // A link also opens the sheet of the point, perhaps before the map has loaded.
-    camera.go(pointSheetOpen ? { ...flight, padding } : flight);
-  }, [loaded, focusCamera, camera]);
-
-  const handled = useRef<number | string | null>(null);
-  useEffect(() => {
-    if (!loaded || !whereToLookFit || handled.current === whereToLookFit.token) return;
-    handled.current = whereToLookFit.token;
-    const { coords, hasPreciseFix, padding } = latest.current;
-    const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(
-      isValidPosition,
-    );
+    camera.go(input.pointSheetOpen ? { ...flight, padding } : flight);
+  });
+  useEachRequest(loaded ? whereToLookFit : null, ({ points, bottom }) => {
+    const places = [...points, ...(hasPreciseFix ? [input.coords] : [])].filter(isValidPosition);
     if (places.length === 0) return;
     camera.stay();
-    camera.showAll(places, { ...padding, bottom: whereToLookFit.bottom + mapPoint.glow });
-  }, [loaded, whereToLookFit, camera]);
+    camera.showAll(places, { ...padding, bottom: bottom + mapPoint.glow });
+  });
 
   return camera;
 }
