@@ -76,7 +76,6 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
         {number !== null && (
           <FitText
             style={styles.number}
-            minScale={fit.minScale.text}
             maxFontScale={maxFontScale}
             fallback={badgeProgressBare(badge, i18n.language)}
             slotStyle={styles.numberSlot}

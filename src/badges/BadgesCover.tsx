@@ -6,7 +6,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, headPlate, radius, space } from '@/tokens/layout';
+import { headPlate, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
@@ -120,7 +120,7 @@ function Line({ lines, style, children }: LineProps) {
   return (
     <View style={{ height }}>
       {children && (
-        <FitText style={style} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        <FitText style={style} maxFontScale={maxFontScale}>
           {children}
         </FitText>
       )}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AssemblyPart } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { PartSlotMarker } from './PartSlotMarker';
 import { partName } from './partName';
@@ -24,7 +24,6 @@ export const AssemblyParts = memo(function AssemblyParts({ parts }: { parts: Ass
             <PartSlotMarker resolved={part.resolved} />
             <FitText
               style={[type.body, part.resolved ? styles.read : styles.pending]}
-              minScale={fit.minScale.text}
               maxLines={2}
               slotStyle={styles.name}
             >

@@ -5,7 +5,7 @@ import { BadgeGlyphIcon } from '@/badges/BadgeGlyphIcon';
 import type { FindMoment } from '@/contract/card';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { optionalLabel } from '@/i18n/optionalLabel';
-import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
+import { cardMomentStamp, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 /** Each special moment uses the icon of its badge. */
@@ -30,13 +30,7 @@ export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { momen
         size={cardMomentStamp.icon}
         color={colors.textBody}
       />
-      <FitWrapText
-        style={styles.line}
-        slotStyle={styles.words}
-        maxFontScale={1}
-        lines={2}
-        minScale={fit.minScale.text}
-      >
+      <FitWrapText style={styles.line} slotStyle={styles.words} maxFontScale={1} lines={2}>
         {line}
       </FitWrapText>
     </View>

@@ -8,7 +8,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { IconButton } from '@/foundation/ui/IconButton';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
-import { fit, radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
 import type { CardScreenState, CardTag } from './cardFrame';
@@ -84,11 +84,7 @@ const CardTypeTag = memo(function CardTypeTag({ tag }: { tag: CardTag }) {
   const content = (
     <View style={[styles.pill, pill]}>
       <Icon name={icon} size={typeChip.icon} color={ink} />
-      <FitText
-        style={[styles.label, { color: ink }]}
-        slotStyle={styles.labelSlot}
-        minScale={fit.minScale.text}
-      >
+      <FitText style={[styles.label, { color: ink }]} slotStyle={styles.labelSlot}>
         {label}
       </FitText>
     </View>

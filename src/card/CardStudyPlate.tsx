@@ -67,7 +67,7 @@ function OpenCell({ factStep, progress, height }: FactCellProps) {
     >
       <FactWords text={text} style={sourced ? styles.fact : styles.muted} onOverflow={onOverflow} />
       {source && (
-        <FitText style={styles.source} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        <FitText style={styles.source} maxFontScale={maxFontScale}>
           {source}
         </FitText>
       )}
@@ -96,7 +96,7 @@ function StudyKey({ cardId, progress: { need, ready } }: Props) {
   const { t } = useTranslation();
   if (need === null) {
     return (
-      <FitText style={styles.done} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+      <FitText style={styles.done} maxFontScale={maxFontScale}>
         {t('study.card.done')}
       </FitText>
     );

@@ -5,7 +5,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { LookGlyph } from '@/scanner/LookGlyph';
-import { fit, radius, summaryCellSide } from '@/tokens/layout';
+import { radius, summaryCellSide } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { starterKit } from '@/tokens/screens';
 import { CornerSeal } from './CornerSeal';
@@ -76,7 +76,6 @@ function KitTile({ item, width, selected, onSelect }: TileProps) {
       <FitWrapText
         style={[styles.name, { color: ink }]}
         lines={nameLines}
-        minScale={fit.minScale.text}
         height={height}
         slotStyle={[styles.nameSlot, { height }]}
       >

@@ -30,7 +30,7 @@ import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { useSharePoster } from '@/share/useSharePoster';
-import { eventScreen, fit, levelUpPlateHeight, space } from '@/tokens/layout';
+import { eventScreen, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { newbieWeek } from '@/tokens/screens';
@@ -118,7 +118,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
           contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
         >
           <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
-          <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
+          <FitText style={styles.subtitle} maxFontScale={1}>
             {t('newbieWeek.screen.subtitle')}
           </FitText>
           <View style={styles.strip}>
@@ -185,7 +185,6 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
             style={styles.milestoneText}
             slotStyle={styles.grow}
             lines={3}
-            minScale={fit.minScale.text}
             maxFontScale={1}
           >
             {t('newbieWeek.screen.milestone', { days: nextDays })}

@@ -16,7 +16,7 @@ import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
-import { eventScreen, fit, space } from '@/tokens/layout';
+import { eventScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { CallPreview } from './CallPreview';
@@ -71,7 +71,7 @@ function NotifAsk() {
         <Heading
           style={styles.title}
           maxFontScale={eventScreen.headlineMaxFontScale}
-          fit={{ minScale: fit.minScale.text, lines: titleLines }}
+          fit={{ lines: titleLines }}
         >
           {t('softAsk.notif.title')}
         </Heading>

@@ -9,7 +9,7 @@ import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit, radius, space } from '@/tokens/layout';
+import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { newbieWeek } from '@/tokens/screens';
@@ -64,12 +64,10 @@ type NumberTileProps = Pick<RisingProps, 'index' | 'state'> & { value: string; l
 
 const NumberTile = ({ value, label, ...place }: NumberTileProps) => (
   <Rising {...place} style={styles.tile} label={`${value} ${label}`}>
-    <FitText style={styles.value} minScale={fit.minScale.text} maxFontScale={1}>
+    <FitText style={styles.value} maxFontScale={1}>
       {value}
     </FitText>
-    <FitText style={styles.label} minScale={fit.minScale.text}>
-      {label}
-    </FitText>
+    <FitText style={styles.label}>{label}</FitText>
   </Rising>
 );
 
@@ -91,7 +89,7 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
   return (
     <>
       <View style={styles.age}>
-        <FitText style={styles.ageValue} minScale={fit.minScale.text} maxFontScale={1}>
+        <FitText style={styles.ageValue} maxFontScale={1}>
           {weekScreenAge(find.ageMa, i18n.language) ?? t('newbieWeek.screen.kmNone')}
         </FitText>
         <Text style={styles.label} maxFontScale={1}>

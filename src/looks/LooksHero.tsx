@@ -9,7 +9,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { levelLabel } from '@/scanner/levelLabel';
-import { fit, levelSquare, screenGutter } from '@/tokens/layout';
+import { levelSquare, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
@@ -49,7 +49,7 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
           style={{ height: lineHeight.subtitle * scale }}
         >
           {(text) => (
-            <FitText style={styles.name} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+            <FitText style={styles.name} maxFontScale={maxFontScale}>
               {text}
             </FitText>
           )}
@@ -65,7 +65,6 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
               style={styles.hint}
               lines={hintLines}
               height={hintHeight}
-              minScale={fit.minScale.text}
               maxFontScale={maxFontScale}
             >
               {text}

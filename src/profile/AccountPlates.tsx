@@ -6,12 +6,11 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { GoogleSignInControls } from '@/signIn/GoogleSignInControls';
 import { SignInPerks } from '@/signIn/SignInPerks';
-import { fit, keySlotSm, radius, space } from '@/tokens/layout';
+import { keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
 const { account, maxFontScale } = profileScreen;
-const titleFit = { minScale: fit.minScale.text };
 
 /** Shows that the album is saved, and in which account, with a sign-out button. */
 export function ProfileAccountPlate({ email }: { email: string | null }) {
@@ -20,7 +19,7 @@ export function ProfileAccountPlate({ email }: { email: string | null }) {
   return (
     <View style={styles.plate}>
       <View style={{ height: account.textBlock * scale }}>
-        <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        <FitText style={styles.title} maxFontScale={maxFontScale}>
           {t('softAsk.profile.signedHint')}
         </FitText>
         <Text
@@ -43,7 +42,7 @@ export function ProfileGuestAlbumPlate() {
   const { t } = useTranslation();
   return (
     <View style={styles.plate}>
-      <Heading style={styles.title} fit={titleFit} maxFontScale={maxFontScale}>
+      <Heading style={styles.title} fit={{ lines: 1 }} maxFontScale={maxFontScale}>
         {t('softAsk.profile.guestTitle')}
       </Heading>
       <View style={styles.perks}>

@@ -14,7 +14,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { fit, keySlotSm, space, touchMin } from '@/tokens/layout';
+import { keySlotSm, space, touchMin } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 import { type GameNameFace, GameNameOptions } from './GameNameOptions';
@@ -101,7 +101,7 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
       <Heading
         style={styles.title}
         slotStyle={{ height: lineHeight.title * scale }}
-        fit={{ minScale: fit.minScale.text }}
+        fit={{ lines: 1 }}
         maxFontScale={maxFontScale}
       >
         {t('profile.gameName.title')}
@@ -114,7 +114,7 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
           value={currentName}
           style={[styles.current, { height: lineHeight.subtitle * scale }]}
           render={(name) => (
-            <FitText style={styles.name} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+            <FitText style={styles.name} maxFontScale={maxFontScale}>
               {name}
             </FitText>
           )}
@@ -131,7 +131,6 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
         <FitText
           style={styles.saveError}
           slotStyle={[styles.saveErrorSlot, { height: lineHeight.caption * scale }]}
-          minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
           {saveError ?? ''}

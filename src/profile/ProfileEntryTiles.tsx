@@ -95,7 +95,6 @@ function EntryTile({ label, subline, tag = null, onPress, children }: TileProps)
         <FitText
           style={styles.label}
           slotStyle={{ height: lineHeight.subtitle * scale }}
-          minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
           {label}

@@ -7,7 +7,6 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { levelLabel } from '@/scanner/levelLabel';
-import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
@@ -34,7 +33,6 @@ export function ProfileLevelRow() {
     <FitText
       style={styles[kind]}
       slotStyle={{ height: lineHeight[kind] * scale }}
-      minScale={fit.minScale.text}
       maxFontScale={maxFontScale}
     >
       {text}

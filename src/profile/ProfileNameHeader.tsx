@@ -6,7 +6,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { selectableText } from '@/foundation/ui/selectableText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
+import { radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
@@ -55,7 +55,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
         value={caption}
         style={[styles.captionSlot, { height: lineHeight.caption * scale }]}
         render={(shown) => (
-          <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+          <FitText style={styles.caption} maxFontScale={maxFontScale}>
             {shown}
           </FitText>
         )}

@@ -8,7 +8,7 @@ import { Press } from '@/foundation/ui/Press';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
+import { radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
@@ -66,18 +66,12 @@ function Chip({ label, value, icon, said = null }: ChipProps) {
         <FitText
           style={[styles.number, value == null && styles.noValue]}
           slotStyle={styles.numberSlot}
-          minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
           {text}
         </FitText>
       </View>
-      <FitText
-        style={styles.label}
-        slotStyle={styles.labelSlot}
-        minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
-      >
+      <FitText style={styles.label} slotStyle={styles.labelSlot} maxFontScale={maxFontScale}>
         {label}
       </FitText>
     </View>

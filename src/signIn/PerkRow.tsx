@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { fit, plateRow, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
+import { plateRow, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Props = { figure: ReactNode; text: string; style?: StyleProp<ViewStyle> };
@@ -11,12 +11,7 @@ export function PerkRow({ figure, text, style }: Props) {
   return (
     <View style={[styles.row, style]}>
       <View style={styles.cell}>{figure}</View>
-      <FitText
-        style={styles.text}
-        slotStyle={styles.slot}
-        minScale={fit.minScale.text}
-        maxLines={2}
-      >
+      <FitText style={styles.text} slotStyle={styles.slot} maxLines={2}>
         {text}
       </FitText>
     </View>

@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { authScreen, sheets } from '@/tokens/screens';
 import { LoginFooter } from './LoginFooter';
@@ -31,7 +30,7 @@ export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
         <>
           <Heading
             style={styles.title}
-            fit={{ minScale: fit.minScale.text, lines: TITLE_LINES, height: titleHeight }}
+            fit={{ lines: TITLE_LINES, height: titleHeight }}
             slotStyle={[styles.titleSlot, { height: titleHeight }]}
           >
             {title}

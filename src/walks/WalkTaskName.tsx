@@ -3,7 +3,6 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
 import { FitText } from '@/foundation/ui/FitText';
-import { fit } from '@/tokens/layout';
 import { walkTaskWords } from './walkTaskTexts';
 
 type Props = { task: WalkTask; style: StyleProp<TextStyle> };
@@ -13,12 +12,7 @@ export function WalkTaskName({ task, style }: Props) {
   const { t, i18n } = useTranslation();
   const lang = i18n.language;
   return (
-    <FitText
-      style={style}
-      slotStyle={styles.grow}
-      minScale={fit.minScale.text}
-      fallback={walkTaskWords(t, task, lang, 'short')}
-    >
+    <FitText style={style} slotStyle={styles.grow} fallback={walkTaskWords(t, task, lang, 'short')}>
       {walkTaskWords(t, task, lang)}
     </FitText>
   );

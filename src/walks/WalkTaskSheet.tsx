@@ -12,7 +12,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { XpBar } from '@/scanner/XpBar';
-import { fit, space, walkTaskSheet } from '@/tokens/layout';
+import { space, walkTaskSheet } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { WalkTaskDisc } from './WalkTaskDisc';
 import { WalkTaskName } from './WalkTaskName';
@@ -30,7 +30,7 @@ type Props = {
 };
 
 const { disc, icon, sentenceLines } = walkTaskSheet;
-const titleFit = { minScale: fit.minScale.text, lines: 2 };
+const titleFit = { lines: 2 };
 
 /** The full text of the walk task, with a button to replace it. */
 export function WalkTaskSheet({ visible, onClose, ...props }: Props) {
@@ -97,16 +97,10 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
                 <View style={styles.line}>
                   <WalkTaskName task={shown} style={styles.sentence} />
                 </View>
-                <FitText style={styles.failure} minScale={fit.minScale.text}>
-                  {failure}
-                </FitText>
+                <FitText style={styles.failure}>{failure}</FitText>
               </>
             ) : (
-              <FitWrapText
-                style={styles.sentence}
-                lines={sentenceLines}
-                minScale={fit.minScale.text}
-              >
+              <FitWrapText style={styles.sentence} lines={sentenceLines}>
                 {shown.done ? t('walkTask.done') : sentenceOf(shown)}
               </FitWrapText>
             )}

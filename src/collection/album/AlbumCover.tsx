@@ -7,7 +7,6 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import type { AlbumCoverState } from './albumSummary';
@@ -116,7 +115,6 @@ function Filled({ label, name, subline, ink, children }: FilledProps) {
       <View style={styles.words}>
         <FitText
           style={[styles.name, plain]}
-          minScale={fit.minScale.text}
           maxFontScale={albumScreen.titleMaxFontScale}
           maxLines={nameLines}
         >

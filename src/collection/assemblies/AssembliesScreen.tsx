@@ -19,7 +19,7 @@ import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { distanceText } from '@/points/distanceReadout';
 import { liveDistanceM } from '@/points/reach';
 import { useGeolocation } from '@/position/useGeolocation';
-import { emptyStateIconSize, fit, radius, screenGutter, space } from '@/tokens/layout';
+import { emptyStateIconSize, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 import { BranchCover } from '../branch/BranchCover';
@@ -150,12 +150,7 @@ const AssembliesCover = memo(function AssembliesCover({ total }: { total: number
   return (
     <View accessible aria-label={total > 0 ? `${said}. ${about}` : said} style={styles.cover}>
       <Text style={styles.total}>{total}</Text>
-      <FitWrapText
-        style={styles.about}
-        lines={aboutLines}
-        minScale={fit.minScale.text}
-        slotStyle={styles.aboutSlot}
-      >
+      <FitWrapText style={styles.about} lines={aboutLines} slotStyle={styles.aboutSlot}>
         {about}
       </FitWrapText>
     </View>

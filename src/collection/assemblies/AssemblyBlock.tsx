@@ -112,7 +112,6 @@ function Foot({ distance, direction }: Pick<Props, 'distance' | 'direction'>) {
       <View style={[styles.place, stacked && styles.stacked]}>
         <FitText
           style={[styles.distance, distance === null && styles.unknown]}
-          minScale={fit.minScale.text}
           slotStyle={stacked ? undefined : styles.shrinks}
         >
           {distance ?? t('card.noValue')}

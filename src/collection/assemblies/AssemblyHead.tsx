@@ -10,7 +10,7 @@ import type { Assembly } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { optionalLabel } from '@/i18n/optionalLabel';
-import { assemblyPlateSide, fit, lockedSilhouetteOpacity, radius, space } from '@/tokens/layout';
+import { assemblyPlateSide, lockedSilhouetteOpacity, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 
@@ -47,7 +47,7 @@ export function AssemblyHead({ assembly, face }: { assembly: Assembly; face: Car
         </View>
         <View style={styles.line}>
           <CardTypeChip kind={face.kind} a11yLabel={labelCardKind(t, face.kind)} />
-          <FitText style={styles.group} minScale={fit.minScale.text} slotStyle={styles.groupSlot}>
+          <FitText style={styles.group} slotStyle={styles.groupSlot}>
             {optionalLabel(t, `partGroup.${group}`) ?? ''}
           </FitText>
         </View>

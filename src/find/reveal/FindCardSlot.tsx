@@ -8,7 +8,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
 import { findScreen } from '@/tokens/screens';
@@ -50,7 +50,6 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
             // Three lines at the default font size. At a large one, as many as the plate has space
             // for.
             lines={5}
-            minScale={fit.minScale.text}
           >
             {slot.text}
           </FitWrapText>

@@ -5,7 +5,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
 import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
-import { fit, radius, space } from '@/tokens/layout';
+import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
@@ -106,7 +106,7 @@ function FindChargeBlock({ gauge, playAtMs, state }: FindChargeBlockProps) {
   );
 }
 
-const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
+const fitted = { maxFontScale: findScreen.maxFontScale };
 
 function FindXpChip({ gained }: { gained: number }) {
   const { t } = useTranslation();

@@ -11,7 +11,7 @@ type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> 
    * Shrinks the text to fit `lines` lines and `height`, at most to `minScale`. A single line may
    * wrap to `maxLines` if nothing else fits.
    */
-  fit?: { minScale: number; lines?: number; height?: number; maxLines?: number };
+  fit?: { minScale?: number; lines?: number; height?: number; maxLines?: number };
   slotStyle?: StyleProp<ViewStyle>;
 };
 

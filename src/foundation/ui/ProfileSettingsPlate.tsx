@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius, settingsRow, space, stroke } from '@/tokens/layout';
+import { radius, settingsRow, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { Heading } from './Heading';
 
@@ -9,7 +9,7 @@ export const settingsWordsLeft = settingsRow.padX + settingsRow.icon + settingsR
 
 /** The heading of a group of settings. */
 export const ProfileSectionTitle = ({ label }: { label: string }) => (
-  <Heading style={styles.title} slotStyle={styles.titleSlot} fit={{ minScale: fit.minScale.text }}>
+  <Heading style={styles.title} slotStyle={styles.titleSlot} fit={{ lines: 1 }}>
     {label}
   </Heading>
 );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { controlSlotWidth, fit, settingsRow, space } from '@/tokens/layout';
+import { controlSlotWidth, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { FitText } from './FitText';
 import { hiddenFromScreenReader } from './hiddenFromScreenReader';
@@ -46,12 +46,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
       {icon && (
         <Icon name={icon} size={settingsRow.icon} color={colors.textMuted} style={styles.icon} />
       )}
-      <FitText
-        style={[styles.label, ink]}
-        slotStyle={styles.labelSlot}
-        minScale={fit.minScale.text}
-        maxLines={2}
-      >
+      <FitText style={[styles.label, ink]} slotStyle={styles.labelSlot} maxLines={2}>
         {label}
       </FitText>
       {value !== undefined && (

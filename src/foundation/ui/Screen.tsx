@@ -3,7 +3,7 @@ import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { fit, screenBar, screenGutter, space } from '@/tokens/layout';
+import { screenBar, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { GlossaryHost } from './GlossaryHost';
 import { Heading } from './Heading';
@@ -63,7 +63,7 @@ const SubScreenHeader = memo(function SubScreenHeader({
         <Heading
           style={styles.titleText}
           maxFontScale={1}
-          fit={{ minScale: fit.minScale.text }}
+          fit={{ lines: 1 }}
           slotStyle={styles.title}
         >
           {title}

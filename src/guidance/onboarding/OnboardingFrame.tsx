@@ -7,7 +7,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { TapArea } from '@/foundation/ui/TapArea';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { eventScreen, fit } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { onboarding } from '@/tokens/screens';
 import { OnboardingFan } from './OnboardingFan';
@@ -59,7 +59,6 @@ export function OnboardingFrame({ model, invite, onAction }: Props) {
           ]}
           maxFontScale={onboarding.titleMaxFontScale}
           fit={{
-            minScale: fit.minScale.text,
             lines: onboarding.titleLines,
             height: layout.titleHeight,
           }}
@@ -85,12 +84,7 @@ export function OnboardingFrame({ model, invite, onAction }: Props) {
           />
         )}
         <View style={[styles.words, { top: layout.bodyTop, height: layout.bodyHeight }]}>
-          <FitWrapText
-            style={styles.body}
-            lines={onboarding.bodyLines}
-            minScale={fit.minScale.text}
-            height={layout.bodyHeight}
-          >
+          <FitWrapText style={styles.body} lines={onboarding.bodyLines} height={layout.bodyHeight}>
             {shown.body}
           </FitWrapText>
         </View>

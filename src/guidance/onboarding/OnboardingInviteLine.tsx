@@ -4,7 +4,7 @@ import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
-import { eventScreen, fit, radius } from '@/tokens/layout';
+import { eventScreen, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
 import type { OnboardingInvite } from './onboardingInvite';
@@ -24,12 +24,8 @@ export function OnboardingInviteLine({ line, top, height }: Props) {
       <View accessible aria-label={`${shown.title}. ${shown.sub}`} style={styles.plate}>
         <Icon name="gift" size={icon} color={colors.text} />
         <View style={styles.words}>
-          <FitText style={styles.title} minScale={fit.minScale.text}>
-            {shown.title}
-          </FitText>
-          <FitText style={styles.sub} minScale={fit.minScale.text}>
-            {shown.sub}
-          </FitText>
+          <FitText style={styles.title}>{shown.title}</FitText>
+          <FitText style={styles.sub}>{shown.sub}</FitText>
         </View>
       </View>
     </Animated.View>

@@ -13,7 +13,7 @@ import { formatNumber } from '@/i18n/formatNumber';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { mapDockLayout } from '@/tokens/dock';
-import { fit, keySlot, mapHud, radius, space } from '@/tokens/layout';
+import { keySlot, mapHud, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall, sheets } from '@/tokens/screens';
 import { GoalFigure } from './GoalFigure';
@@ -60,7 +60,7 @@ export function WhereToLookPanel(props: Props) {
           />
         </View>
         <View style={styles.words}>
-          <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
+          <Heading style={styles.title} fit={{ lines: 1 }}>
             {t('whereToLook.titleAnon')}
           </Heading>
           <Text style={[styles.subline, { minHeight: lines }]}>

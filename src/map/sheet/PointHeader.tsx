@@ -4,7 +4,7 @@ import { eras } from '@/cards/eras';
 import type { MapPoint } from '@/contract/mapPoints';
 import { Heading } from '@/foundation/ui/Heading';
 import { Text } from '@/foundation/ui/Text';
-import { eraDisc, fit, radius, space } from '@/tokens/layout';
+import { eraDisc, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { readoutEra } from '../explore/pointSign';
 import { pointNames } from './pointNames';
@@ -25,7 +25,7 @@ export function PointHeader({ point, fontScale }: Props) {
       </View>
       <View style={styles.texts}>
         {above && <Line text={above} />}
-        <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
+        <Heading style={styles.title} fit={{ lines: 1 }}>
           {title}
         </Heading>
         {below && <Line text={below} />}

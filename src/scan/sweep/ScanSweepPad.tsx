@@ -5,7 +5,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { TrackedView } from '@/platform/follow/TrackedView';
-import { duration, fit, radius, space, stroke } from '@/tokens/layout';
+import { duration, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import {
   sweepCombMajorEvery,
@@ -49,9 +49,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
       {slot?.kind === 'line' && (
         <View style={[styles.slot, largeLetters && styles.closer]}>
           {slot.sign && <MoveSign />}
-          <FitText style={styles.line} minScale={fit.minScale.text}>
-            {slot.text}
-          </FitText>
+          <FitText style={styles.line}>{slot.text}</FitText>
         </View>
       )}
     </View>

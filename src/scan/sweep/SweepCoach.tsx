@@ -6,7 +6,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { coachDelayMs, coachMark, duration, fit, mapDock, radius } from '@/tokens/layout';
+import { coachDelayMs, coachMark, duration, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { sweepCoach } from '@/tokens/sweep';
@@ -35,9 +35,7 @@ export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, 
       <Animated.View
         style={[styles.plate, place.plate, { opacity, transform: [{ translateY: rise }] }]}
       >
-        <FitText style={styles.text} minScale={fit.minScale.text}>
-          {text}
-        </FitText>
+        <FitText style={styles.text}>{text}</FitText>
         <Svg width={nub.w} height={nub.h} style={[styles.nub, { left: place.nubLeft }]}>
           <Path d={`M0 0H${nub.w}L${nub.w / 2} ${nub.h}Z`} fill={colors.text} />
         </Svg>

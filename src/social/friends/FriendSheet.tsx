@@ -10,7 +10,7 @@ import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
 import { useTimeout } from '@/foundation/useTimeout';
 import { isAccount, useSession } from '@/session/sessionStore';
-import { fit, touchMin } from '@/tokens/layout';
+import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { classifyFriendError } from '../gifts/giftErrors';
@@ -62,7 +62,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
     <SheetModal {...task.sheet} title={title} ownTitle logName="friend" scrollGuard={guard}>
       {() => (
         <>
-          <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
+          <Heading style={styles.title} fit={{ lines: 1 }}>
             {known || friend ? title : ''}
           </Heading>
           <Text style={styles.subtitle} numberOfLines={1}>

@@ -4,7 +4,6 @@ import type { WalkTask } from '@/contract/walks';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { XpBar } from '@/scanner/XpBar';
-import { fit } from '@/tokens/layout';
 import { WalkTaskName } from '@/walks/WalkTaskName';
 import { walkTaskCounter, walkTaskFraction, walkTaskWords } from '@/walks/walkTaskTexts';
 import { rowStyles } from './rowStyles';
@@ -17,7 +16,7 @@ export function TaskRow({ task }: { task: WalkTask }) {
     <View accessible aria-label={`${title} ${counter}`} style={rowStyles.row}>
       <View style={rowStyles.head}>
         {task.done ? (
-          <FitText style={rowStyles.title} slotStyle={rowStyles.grow} minScale={fit.minScale.text}>
+          <FitText style={rowStyles.title} slotStyle={rowStyles.grow}>
             {title}
           </FitText>
         ) : (

@@ -8,7 +8,7 @@ import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { LevelDisc } from '@/scanner/LevelDisc';
 import { XpBar } from '@/scanner/XpBar';
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { walkXpProgress } from '../walkXpProgress';
 import { rowStyles } from './rowStyles';
 
@@ -34,9 +34,7 @@ export function XpRow({ xp, scanner, atMs, state }: Props) {
     <View accessible aria-label={[title, caption].filter(Boolean).join('. ')} style={styles.row}>
       <LevelDisc level={level} body={deviceBodyOf(scanner)} />
       <View style={styles.words}>
-        <FitText style={rowStyles.title} minScale={fit.minScale.text}>
-          {title}
-        </FitText>
+        <FitText style={rowStyles.title}>{title}</FitText>
         <XpBar
           progress={to}
           level={level}
