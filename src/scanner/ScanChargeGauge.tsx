@@ -2,13 +2,15 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { lookInk } from '@/foundation/lookColors';
+import { useReduceMotion } from '@/foundation/reduceMotion';
 import { sceneTint } from '@/foundation/sceneTint';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import type { Translate } from '@/i18n/translate';
 import { radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { scanCharge } from '@/tokens/sweep';
 import { ScanChargeRays } from './ScanChargeStar';
-import { type ChargeTransition, useChargeLevels } from './useChargeLevels';
+import { useBreath, useFifthFlash, useFifthScans } from './useChargeFlash';
 
 const { seg, star, starGap } = scanCharge;
 
@@ -35,7 +37,10 @@ type Props = {
   /** True if the next scan is the fifth scan. */
   expectFifth?: boolean;
   breathe?: boolean;
-  transition?: ChargeTransition;
+  /**
+   * How a change is animated: not at all, as a segment that lights up, or as the fifth scan.
+   */
+  transition?: 'snap' | 'ignite' | 'fifth';
   /** False if a parent has a label that includes the charge. */
   accessible?: boolean;
 };
@@ -51,14 +56,19 @@ function Gauge(props: Props) {
   const { every, tone, ink, expectFifth = false, breathe = true, transition = 'snap' } = props;
   const { accessible = true } = props;
   const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
   const loading = tone === 'loading';
   const segments = segmentsOf(every);
   const lit = loading ? 0 : Math.min(segments, Math.max(0, props.lit));
-  const levels = useChargeLevels(
-    { segments, lit, full: segments > 0 && lit === segments, bright: !loading && expectFifth },
-    transition,
-    breathe,
-  );
+  const full = segments > 0 && lit === segments;
+  const bright = !loading && expectFifth;
+
+  const fadeMs = transition === 'snap' ? 0 : scanCharge.igniteMs;
+  const fifths = useFifthScans(lit, transition === 'fifth');
+  const rays = useFadeOn(full, fadeMs);
+  const brightness = useFadeOn(bright, fadeMs);
+  const flash = useFifthFlash(fifths, segments);
+  const breath = useBreath(breathe && full && !bright && !reduceMotion);
 
   const own = tone === 'body' && ink ? ink : null;
   const litInk = own ?? colors.text;
@@ -73,31 +83,45 @@ function Gauge(props: Props) {
     >
       <View style={styles.star}>
         <ScanChargeRays size={star.outer} color={darkInk} />
-        <Animated.View style={[styles.layer, { opacity: levels.raysLit }]}>
-          <Animated.View style={{ opacity: levels.breath }}>
-            <ScanChargeRays size={star.outer} color={litInk} />
+        <Animated.View style={[styles.layer, { opacity: Animated.multiply(rays, breath) }]}>
+          <ScanChargeRays size={star.outer} color={litInk} />
+        </Animated.View>
+        {[brightness, flash].map((opacity, index) => (
+          <Animated.View key={index === 0 ? 'bright' : 'flash'} style={[styles.layer, { opacity }]}>
+            <ScanChargeRays size={star.outer} color={colors.sweepInkBright} />
           </Animated.View>
-        </Animated.View>
-        <Animated.View style={[styles.layer, { opacity: levels.brightRays }]}>
-          <ScanChargeRays size={star.outer} color={colors.sweepInkBright} />
-        </Animated.View>
+        ))}
         <View style={[styles.core, { backgroundColor: darkInk }]} />
-        <Animated.View style={[styles.core, styles.bright, { opacity: levels.discFlash }]} />
-        <Animated.View style={[styles.core, styles.ring, { opacity: levels.outline }]} />
+        <Animated.View style={[styles.core, styles.bright, { opacity: flash }]} />
+        <Animated.View style={[styles.core, styles.ring, { opacity: brightness }]} />
       </View>
-      {levels.lit.map((opacity, index) => (
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
-          key={index}
-          style={[
-            styles.segment,
-            { bottom: index * (seg.height + seg.gap), backgroundColor: darkInk },
-          ]}
-        >
-          <Animated.View style={[styles.fill, { backgroundColor: litInk, opacity }]} />
-          <Animated.View style={[styles.fill, styles.bright, { opacity: levels.flash[index] }]} />
-        </View>
+      {Array.from({ length: segments }, (_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
+        <Segment key={index} {...{ index, fifths, fadeMs, litInk, darkInk }} lit={index < lit} />
       ))}
+    </View>
+  );
+}
+
+type SegmentProps = {
+  /** Counted from the bottom. */
+  index: number;
+  lit: boolean;
+  fifths: number;
+  fadeMs: number;
+  litInk: string;
+  darkInk: string;
+};
+
+function Segment({ index, lit, fifths, fadeMs, litInk, darkInk }: SegmentProps) {
+  const place = { bottom: index * (seg.height + seg.gap), backgroundColor: darkInk };
+  const flash = useFifthFlash(fifths, index);
+  return (
+    <View style={[styles.segment, place]}>
+      <Animated.View
+        style={[styles.fill, { backgroundColor: litInk, opacity: useFadeOn(lit, fadeMs) }]}
+      />
+      <Animated.View style={[styles.fill, styles.bright, { opacity: flash }]} />
     </View>
   );
 }
