@@ -7,7 +7,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { radius, screenGutter } from '@/tokens/layout';
+import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
@@ -59,7 +59,7 @@ export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Pr
               {...guard.scrollProps}
               nestedScrollEnabled
               ground={colors.surface}
-              frameStyle={[styles.list, { height }]}
+              frameStyle={[styles.list, { height: height + 2 * shadowPx }]}
               contentContainerStyle={styles.rows}
             >
               {aside.rows.map(({ gift, item, ...state }) => {
@@ -102,12 +102,18 @@ export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Pr
 }
 
 const { emptyLines, takeAllGap } = trades.shelf;
+/** How far the list extends above and below its rows, so that their shadows are not cut off. */
+const shadowPx = space.md;
 
 const styles = StyleSheet.create({
   empty: { ...type.body, color: colors.textBody },
   // As wide as the sheet, so that the rows' shadows are not cut off.
-  list: { flexShrink: 1, marginHorizontal: -screenGutter },
-  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
+  list: { flexShrink: 1, marginHorizontal: -screenGutter, marginVertical: -shadowPx },
+  rows: {
+    paddingHorizontal: screenGutter,
+    paddingVertical: shadowPx,
+    marginBottom: -gifts.pending.rowGap,
+  },
   placeholder: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
   all: { marginTop: takeAllGap },
 });
