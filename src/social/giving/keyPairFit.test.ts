@@ -15,10 +15,11 @@ it.each([
   { labels: [60, 90], size: 14, icons: { a: true, b: true } },
   { labels: [60, 105], size: 16, icons: { a: true, b: false } },
   { labels: [140, 105], size: 12.8, icons: { a: false, b: false } },
-  { labels: [60, 90], size: 14, icons: { a: true, b: true }, scale: 1.3 },
+  // The player's larger font size is worth more than an icon.
+  { labels: [60, 90], size: 19.5, icons: { a: true, b: false }, scale: 1.3 },
 ])(
   'gives both labels of $labels the same font size',
   ({ labels: [a = 0, b = 0], size, icons, scale }) => {
-    expect(settle(a, b, 110, scale)).toEqual({ size, icons, done: true });
+    expect(settle(a, b, 110, scale)).toMatchObject({ size, icons, done: true });
   },
 );

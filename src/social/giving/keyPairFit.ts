@@ -7,6 +7,8 @@ type Pair<Value> = { a: Value; b: Value };
 /** State of fitting two labels side by side at one font size. */
 export type KeyPairFit = {
   size: number;
+  /** At a large font scale, labels need the space of the icons more than the icons do. */
+  leastWithIcon: number;
   /** Whether each button keeps its icon; null until decided. */
   icons: Pair<boolean> | null;
   done: boolean;
@@ -19,6 +21,7 @@ const iconRoom = keyCap.icon + space.sm;
 /** The font size grows with the device's font scale as far as there is space. */
 export const keyPairStart = (scale: number): KeyPairFit => ({
   size: fullSize * scale,
+  leastWithIcon: floor * scale,
   icons: null,
   done: false,
 });
@@ -28,13 +31,13 @@ export const keyPairStart = (scale: number): KeyPairFit => ({
  * size is still too wide, the label that exceeds its space most loses its icon.
  */
 export function nextKeyPairFit(
-  { size, icons }: KeyPairFit,
+  { size, leastWithIcon, icons }: KeyPairFit,
   widths: Pair<number>,
   room: number,
   pixelRatio: number,
 ): KeyPairFit {
-  const fitsAtFloor = (width: number) => (width * floor) / size <= room - iconRoom;
-  const kept = icons ?? { a: fitsAtFloor(widths.a), b: fitsAtFloor(widths.b) };
+  const hasRoom = (width: number) => (width * leastWithIcon) / size <= room - iconRoom;
+  const kept = icons ?? { a: hasRoom(widths.a), b: hasRoom(widths.b) };
   const budgets = {
     a: room - (kept.a ? iconRoom : 0),
     b: room - (kept.b ? iconRoom : 0),
@@ -42,10 +45,10 @@ export function nextKeyPairFit(
   const worse = widths.b / budgets.b > widths.a / budgets.a ? 'b' : 'a';
   const [measured, budget] = [widths[worse], budgets[worse]];
   const next = nextFitFontSize({ current: size, floor, measured, budget, pixelRatio });
-  if (next !== null) return { size: next, icons: kept, done: false };
-  if (measured <= budget || !kept[worse]) return { size, icons: kept, done: true };
+  if (next !== null) return { size: next, leastWithIcon, icons: kept, done: false };
+  if (measured <= budget || !kept[worse]) return { size, leastWithIcon, icons: kept, done: true };
   return nextKeyPairFit(
-    { size, icons: { ...kept, [worse]: false }, done: false },
+    { size, leastWithIcon, icons: { ...kept, [worse]: false }, done: false },
     widths,
     room,
     pixelRatio,
