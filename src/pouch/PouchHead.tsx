@@ -133,7 +133,7 @@ const PouchCover = memo(function PouchCover({ ready, here, under, count }: Pouch
 });
 
 /** Side length of a slot, so that a row fills the window's width. */
-export const pouchSlotSide = (windowWidth: number): number =>
+const pouchSlotSide = (windowWidth: number): number =>
   Math.floor((windowWidth - 2 * screenGutter - (columns - 1) * gap) / columns);
 
 type PouchSlotProps = {
@@ -146,13 +146,7 @@ type PouchSlotProps = {
   target?: ReturnType<typeof useCoachTarget>;
 };
 
-export const PouchSlot = memo(function PouchSlot({
-  side,
-  stone,
-  here,
-  onPress,
-  target,
-}: PouchSlotProps) {
+const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, target }: PouchSlotProps) {
   const { t } = useTranslation();
   if (!stone) {
     return (

@@ -27,9 +27,8 @@ import { eventScreen, screenGutter } from '@/tokens/layout';
 import { PouchHead, StudyHead } from './PouchHead';
 import { PouchSheets, usePouchGiving } from './PouchSheets';
 import { PouchTrades } from './PouchTrades';
-import { StudyItem, useFolding } from './StudyItem';
+import { StudyItem, useFolding, usePouchWays } from './StudyItem';
 import { stackColumnWidth } from './StudyStackRow';
-import { usePouchWays } from './usePouchWays';
 
 type Props = {
   /** The player came to put a sample on the trade shelf. */

@@ -1,15 +1,13 @@
 import { useMemo } from 'react';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { isAccount, useSession } from '@/session/sessionStore';
-import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
 import { pouchGiftsOn } from '@/social/gifts/giftWording';
-import { GiftPendingSheet } from '@/social/giving/GiftPendingSheet';
 import { GiftSheet } from '@/social/giving/GiftSheet';
+import { GiftPendingSheet, TradeShelfSheet } from '@/social/giving/SetAsideSheet';
 import type { GivingTarget } from '@/social/giving/useGiving';
-import { TradeShelfSheet } from '@/social/trades/TradeShelfSheet';
-import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
+import { requestGiftSignIn, requestTradeSignIn, useGiftLoginRetry } from '@/social/signInActions';
 import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
-import { usePlayerSheet } from '@/social/usePlayerSheet';
+import { usePlayerSheet } from '@/social/useSheetTask';
 
 type Props = { sheet: PouchSheet | null; onClose: () => void };
 

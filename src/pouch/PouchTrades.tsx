@@ -61,7 +61,7 @@ type BlockProps = {
 const { blockHeight, blockIcon } = trades.pouch;
 
 /** Opens the trades from the pouch. */
-export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: BlockProps) {
+const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: BlockProps) {
   const { t } = useTranslation();
   const label = t('trades.pouch.block');
   const count = pairs ? t('trades.pouch.pairs', { count: pairs }) : null;
@@ -89,7 +89,7 @@ type IntroProps = {
 
 const { introGap, introIcon, introLines, introPad } = trades.pouch;
 
-export const tradeIntroHeight = (s: number): number =>
+const tradeIntroHeight = (s: number): number =>
   2 * introPad +
   Math.max(introIcon, lineHeight.body * s) +
   space.xs +
@@ -98,7 +98,7 @@ export const tradeIntroHeight = (s: number): number =>
   keySlotSm;
 
 /** Introduces trading in the pouch, once. */
-export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: IntroProps) {
+const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: IntroProps) {
   const { t } = useTranslation();
   const s = useFontScale();
   const [closing, setClosing] = useState(false);

@@ -1,6 +1,8 @@
-import { memo, useRef, useState } from 'react';
+import { useNavigation, useRouter } from 'expo-router';
+import { memo, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { doneCoach } from '@/coach/coachStore';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { animateTo } from '@/foundation/ui/motion';
@@ -13,7 +15,6 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import type { GivingLines } from './PouchSheets';
 import { StudyStackRow, studyPlate, studyRow, studyRowHeight } from './StudyStackRow';
-import type { usePouchWays } from './usePouchWays';
 
 type Props = {
   item: PouchStudyItem;
@@ -131,4 +132,27 @@ export function useFolding() {
     progress: state === 'opening' || state === 'closing' ? progress : null,
     toggle,
   };
+}
+
+export function usePouchWays() {
+  const router = useRouter();
+  const navigation = useNavigation();
+  return useMemo(
+    () => ({
+      openStone: (id: string) => {
+        doneCoach('stone');
+        router.navigate({ pathname: '/stone/[id]', params: { id } });
+      },
+      openCard: (id: string) => router.navigate({ pathname: '/card/[id]', params: { id } }),
+      study: (cardId: string) =>
+        router.navigate({ pathname: '/study/[cardId]', params: { cardId } }),
+      toMap: () => router.dismissTo('/'),
+      toShelf: () => {
+        const { routes = [], index = 0 } = navigation.getState() ?? {};
+        if (routes[index - 1]?.name === 'stones') router.back();
+        else router.navigate('/stones');
+      },
+    }),
+    [router, navigation],
+  );
 }

@@ -34,12 +34,12 @@ export const studyRow: ViewStyle = {
 };
 
 /** Padding for an item that has a second line for giving. */
-export const tallStudyPlate: ViewStyle = { paddingVertical: study.row.pad };
+const tallStudyPlate: ViewStyle = { paddingVertical: study.row.pad };
 /**
  * The first line of a two-line item. Its height follows the font scale, because it has no spare
  * space.
  */
-export const tallStudyRow = (scale: number): ViewStyle => ({
+const tallStudyRow = (scale: number): ViewStyle => ({
   ...studyRow,
   height: study.row.figure * scale,
 });

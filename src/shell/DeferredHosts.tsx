@@ -7,7 +7,7 @@ import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { GiftReceiver } from '@/social/gifts/GiftReceiver';
-import { InviteCodeSheetHost } from '@/social/invites/InviteCodeSheetHost';
+import { InviteCodeSheetHost } from '@/social/invites/InviteCodeSheet';
 import { InviteRedeemer } from '@/social/invites/InviteRedeemer';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { AppUpdateChecker } from '@/update/AppUpdateChecker';

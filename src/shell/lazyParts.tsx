@@ -12,7 +12,7 @@ import { MapTab } from '@/map/MapTab';
 import { PouchScreen } from '@/pouch/PouchScreen';
 import { StonesScreen } from '@/pouch/shelf/StonesScreen';
 import { StoneScreen } from '@/pouch/stone/StoneScreen';
-import { PouchStudy } from '@/pouch/study/PouchStudy';
+import { PouchStudy } from '@/pouch/study/StudyScreen';
 import { DataSourcesScreen } from '@/profile/DataSourcesScreen';
 import { ProfileScreen } from '@/profile/ProfileScreen';
 import { SignInScreen } from '@/signIn/SignInScreen';

@@ -15,7 +15,7 @@ import { whereabouts } from '@/platform/testing/androidPhone';
 import { useSession } from '@/session/sessionStore';
 import { signOut } from '@/signIn/signOutActions';
 import { pendingGift, settleGiftCode } from '@/social/gifts/giftsStore';
-import { tellTradeSeen } from '@/social/trades/seenTradesFile';
+import { tellTradeSeen } from '@/social/unseenStore';
 import { callNamed } from '../../server/testing/assertAppCanRead';
 import { idToken, startTestServer, type TestServer } from '../../server/testing/testServer';
 import { routes } from './testing/addresses';

@@ -3,7 +3,7 @@ import { onNextPlayer } from '@/foundation/playerStorage';
 import { isReadPending } from '@/foundation/secureReadRetry';
 import type { PhoneText } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
-import type { CapturedCode, CodeSource } from './capturedCode';
+import type { CapturedCode, CodeSource } from './codeKinds';
 
 type WaitingCode = CapturedCode & { claimed?: boolean };
 /** An earlier code waits `behind` the one to use next. */

@@ -1,3 +1,5 @@
+import { isApiStatus } from '@/api/apiErrors';
+
 /** Query keys of gifts and friends. A key also matches all longer keys that start with it. */
 const GIFTS_QUERY_KEY = ['gifts'] as const;
 export const STACK_KEY = [...GIFTS_QUERY_KEY, 'stack'] as const;
@@ -13,3 +15,12 @@ export const TRADES_SCREEN_KEY = [...TRADES_QUERY_KEY, 'screen'] as const;
 export const TRADE_SHELF_KEY = [...TRADES_QUERY_KEY, 'shelf'] as const;
 export const TRADE_OFFER_KEY = [...TRADES_QUERY_KEY, 'offer'] as const;
 export const TRADE_INCOMING_KEY = [...TRADES_QUERY_KEY, 'incoming'] as const;
+
+/** At most two retries, and none after these status codes. */
+const retryUnless =
+  (...statuses: number[]) =>
+  (retries: number, error: unknown): boolean =>
+    retries < 2 && !isApiStatus(error, ...statuses);
+
+export const noRetry = retryUnless(400, 403, 404, 409, 429);
+export const noGiftRetry = retryUnless(400, 403, 404, 409, 410, 429);

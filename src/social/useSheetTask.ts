@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
+import { useSession } from '@/session/sessionStore';
 
 /** The task of a sheet: one request at a time, and when it is complete, the sheet closes. */
 export function useSheetTask<Key extends string = 'main'>(onClose: () => void) {
@@ -39,5 +40,19 @@ export function useSheetTask<Key extends string = 'main'>(onClose: () => void) {
         after.current = null;
       },
     },
+  };
+}
+
+/** The sheet that is open over a screen. It closes when another player signs in. */
+export function usePlayerSheet<Sheet>() {
+  const identity = useSession((session) => session.identity);
+  const [opened, setOpened] = useState<{ sheet: Sheet; identity: number } | null>(null);
+  return {
+    sheet: opened?.identity === identity ? opened.sheet : null,
+    open: useCallback(
+      (sheet: Sheet) => setOpened({ sheet, identity: useSession.getState().identity }),
+      [],
+    ),
+    close: () => setOpened(null),
   };
 }

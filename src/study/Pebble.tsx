@@ -18,7 +18,7 @@ export const stoneCorners = (width: number) => ({
   borderBottomLeftRadius: bottomLeft * width,
 });
 
-export const stoneBox = (width: number) => ({
+const stoneBox = (width: number) => ({
   width,
   height: width * aspect,
   ...stoneCorners(width),

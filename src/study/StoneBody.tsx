@@ -9,7 +9,7 @@ import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
 import { StoneShade, stoneCorners } from './Pebble';
-import { useLiveReveal } from './useCrustReveal';
+import { useLiveReveal } from './useCrustRequest';
 
 type Props = {
   width: number;

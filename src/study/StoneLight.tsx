@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Halo } from '@/reveal/Halo';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { reveal } from '@/tokens/reveal';
-import { useLiveReveal } from './useCrustReveal';
+import { useLiveReveal } from './useCrustRequest';
 
 type HaloProps = ComponentProps<typeof Halo>;
 

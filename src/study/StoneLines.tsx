@@ -10,7 +10,7 @@ import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
 import type { StoneFace } from './stoneResult';
 import { STONE_QUIET_LINES } from './stoneSize';
-import { useLiveReveal } from './useCrustReveal';
+import { useLiveReveal } from './useCrustRequest';
 
 /** The text under a closed stone. */
 export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (

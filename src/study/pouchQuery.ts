@@ -7,7 +7,6 @@ import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/
 import type { PouchSummary } from '@/contract/pouch';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
-import { nextStoneReadMs } from './nextStone';
 import { askForLostAnswers } from './seenRequestActions';
 import { collectionAsSeen, pouchWithUnseenStones } from './unseenStones';
 import { useUnseenStones, useUnseenStudies } from './unseenStore';
@@ -75,4 +74,21 @@ export function useStoneCollection() {
     enabled: useSignedIn(),
     refetchInterval: whenStoneComes<StonesEntry>(({ stones }) => stones?.pouch ?? null),
   });
+}
+
+/** Device and server clock can differ slightly. */
+const marginMs = 1000;
+/** Retry interval if the stone is late. */
+const againMs = 60_000;
+/** Browsers fire a timer at once if its delay is above 24.8 days. */
+const longestMs = 24 * 60 * 60_000;
+
+/**
+ * Milliseconds until the pouch should be refetched for its next stone, or false if there is none.
+ */
+export function nextStoneReadMs(pouch: PouchSummary | null, nowMs: number): number | false {
+  const dueMs = Date.parse(pouch?.nextHomeStoneAt ?? '');
+  if (!pouch || pouch.full || Number.isNaN(dueMs)) return false;
+  const leftMs = dueMs - nowMs + marginMs;
+  return leftMs > 0 ? Math.min(leftMs, longestMs) : againMs;
 }

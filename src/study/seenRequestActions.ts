@@ -32,7 +32,7 @@ type Options<Entry, Answer> = {
  * the player has seen the result, so that parallel calls, and retries after a lost response, return
  * the same.
  */
-export function createSeenRequest<Entry extends { answer: Answer | null }, Answer>({
+function createSeenRequest<Entry extends { answer: Answer | null }, Answer>({
   keep,
   send,
   drop,

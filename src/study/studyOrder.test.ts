@@ -1,5 +1,5 @@
 import type { PouchAnswer, PouchStack, PouchSummary } from '@/contract/pouch';
-import { nextStoneReadMs } from './nextStone';
+import { nextStoneReadMs } from './pouchQuery';
 import {
   firstReadyStack,
   pinStackOrder,

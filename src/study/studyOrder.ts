@@ -15,7 +15,7 @@ export type PouchStudyItem =
 export const isStackFull = ({ need }: Pick<PouchStack, 'need'>): boolean => need === null;
 
 /** Groups the stacks: ready to study, in progress (fullest first), and complete. */
-export function pouchStudyGroups(stacks: readonly PouchStack[]) {
+function pouchStudyGroups(stacks: readonly PouchStack[]) {
   const open = stacks.filter((stack) => !isStackFull(stack));
   return {
     ready: open.filter(({ ready }) => ready),

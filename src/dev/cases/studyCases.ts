@@ -1,6 +1,6 @@
 import { NetworkError } from '@/api/apiErrors';
 import type { PouchStack, StudyAnswer } from '@/contract/pouch';
-import type { StudySource } from '@/pouch/study/studySource';
+import type { StudySource } from '@/pouch/study/useStudyRequest';
 import { studyKnownOf } from '@/study/studyRules';
 import { memberOf } from './memberOf';
 import { stackOf } from './pouchCases';

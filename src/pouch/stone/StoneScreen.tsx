@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useGuestWallKnown } from '@/asks/guestWallStore';
+import { guestWallKnown, useGuestWallKnown } from '@/asks/guestWallStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
-import type { StoneOpenAnswer, StoneResult } from '@/contract/pouch';
+import type { PouchStone, StoneOpenAnswer, StoneResult, StoneRock } from '@/contract/pouch';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
@@ -16,18 +16,26 @@ import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTimeout } from '@/foundation/useTimeout';
 import { useLang } from '@/i18n/localeStore';
+import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';
+import { usePouch } from '@/study/pouchQuery';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';
-import { insideOf, stoneLoudness, stoneNextText, stoneResultFace } from '@/study/stoneResult';
+import { openStone } from '@/study/seenRequestActions';
+import {
+  insideOf,
+  stoneLoudness,
+  stoneNextText,
+  stoneOpenFailure,
+  stoneResultFace,
+} from '@/study/stoneResult';
 import { crustFill, stoneBeforeText, stonePaintRock } from '@/study/stoneRock';
 import { stoneLinesHeight, stoneRevealEndMs, stoneSize } from '@/study/stoneSize';
-import { dropStone } from '@/study/unseenStore';
-import { useCrustReveal } from '@/study/useCrustReveal';
+import { dropStone, unseenStone } from '@/study/unseenStore';
+import { useCrustRequest, useCrustReveal } from '@/study/useCrustRequest';
 import { reveal } from '@/tokens/reveal';
 import { StoneFrame } from '../StoneFrame';
 import { MineralSheet, type MineralSheetItem, sheetItemOf } from '../shelf/MineralSheet';
 import { junkIcon, MINERAL_ICON } from '../shelf/ShelfCell';
-import { useStoneOpening } from './useStoneOpening';
 
 /** Opens one stone: the player rubs off its crust and sees the content. */
 export function StoneScreen({ stoneId }: { stoneId: string }) {
@@ -146,4 +154,53 @@ function useStoneReveal(stoneId: string, answer: StoneOpenAnswer | null) {
   useTimeout(hapticCelebrateSuccess, live && loudness === 'large' ? reveal.halo.startMs : null);
 
   return show;
+}
+
+/** The stone as it was when the screen opened: an opened stone disappears from the pouch. */
+type HeldStone = { stone: PouchStone; here: StoneRock | null };
+
+function useHeldStone(stoneId: string): HeldStone | null {
+  const [held, setHeld] = useState<HeldStone | null>(() => {
+    const { stone, here = null } = unseenStone(stoneId) ?? {};
+    return stone ? { stone, here } : null;
+  });
+  const pouch = usePouch().data?.pouch;
+  const stone = held ? null : pouch?.stones.find(({ id }) => id === stoneId);
+  if (stone && pouch) setHeld({ stone, here: pouch.here });
+  return held;
+}
+
+/**
+ * Requests a stone's content once: at the first touch of its crust, or when the player presses the
+ * clean button. `onGone` is called if the stone no longer exists.
+ */
+function useStoneOpening(stoneId: string, onGone: () => void) {
+  const held = useHeldStone(stoneId);
+  const request = useCrustRequest({
+    known: unseenStone(stoneId)?.answer,
+    ask: () => openStone({ stoneId, stone: held?.stone ?? null, here: held?.here ?? null }),
+    failureOf: stoneOpenFailure,
+    onGone,
+  });
+
+  /** False if the login wall has opened, because the guest's trial is over. */
+  const ask = (): boolean => {
+    if (!request.answer && guestWallKnown()) {
+      openLoginWall({ action: 'openStone', params: { stoneId } });
+      request.bringBack();
+      return false;
+    }
+    request.touch();
+    return true;
+  };
+
+  const clean = () => {
+    if (ask()) request.sweep();
+  };
+
+  useLoginRetryHandler('openStone', ({ params }) => {
+    if (typeof params.stoneId !== 'string' || params.stoneId === stoneId) clean();
+  });
+
+  return { ...request, held, touch: ask, clean };
 }

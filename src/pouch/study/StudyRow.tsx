@@ -20,7 +20,7 @@ import {
   type StudyKnown,
   studyFactHeight,
 } from '@/study/studyRules';
-import { useLiveReveal } from '@/study/useCrustReveal';
+import { useLiveReveal } from '@/study/useCrustRequest';
 import { duration, plateRow } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';

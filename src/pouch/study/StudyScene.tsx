@@ -25,14 +25,13 @@ import {
   studyRevealEndMs,
   studySceneSize,
 } from '@/study/studyRules';
-import { useCrustReveal } from '@/study/useCrustReveal';
+import { useCrustReveal } from '@/study/useCrustRequest';
 import { colors, type } from '@/tokens/palette';
 import { reveal as times } from '@/tokens/reveal';
 import { study } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
 import { StudyFactLines, StudyRow } from './StudyRow';
-import type { StudySource } from './studySource';
-import { useStudyRequest } from './useStudyRequest';
+import { type StudySource, useStudyRequest } from './useStudyRequest';
 
 type Props = {
   cardId: string;

@@ -1,14 +1,17 @@
 import { useRouter } from 'expo-router';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { fadeTo, play } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
+import { usePouch } from '@/study/pouchQuery';
+import { studySamples } from '@/study/seenRequestActions';
+import { dropStudy } from '@/study/unseenStore';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { StudyScene } from './StudyScene';
-import type { StudySource } from './studySource';
+import { lookUpStudy, type StudySource } from './useStudyRequest';
 
 type Props = {
   cardId: string;
@@ -85,3 +88,36 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg },
   leaving: { pointerEvents: 'none' },
 });
+
+type PouchStudyProps = { cardId: string; from: 'card' | 'pouch' };
+
+/** Study screen for samples from the player's own pouch. */
+export const PouchStudy = (props: PouchStudyProps) => (
+  <StudyScreen {...props} source={usePouchStudySource()} />
+);
+
+/** Samples from the player's own pouch, refetched when the screen opens. */
+function usePouchStudySource(): StudySource {
+  const { data, isError, isFetching, refetch } = usePouch();
+  const [refreshed, setRefreshed] = useState(false);
+  useEffect(() => {
+    let mounted = true;
+    void refetch().finally(() => {
+      if (mounted) setRefreshed(true);
+    });
+    return () => {
+      mounted = false;
+    };
+  }, [refetch]);
+
+  const settled = refreshed && !isFetching;
+  return useMemo(
+    () => ({
+      lookup: (cardId) => lookUpStudy(cardId, { data, isError, settled }),
+      run: studySamples,
+      seen: dropStudy,
+      reload: () => void refetch(),
+    }),
+    [data, isError, settled, refetch],
+  );
+}

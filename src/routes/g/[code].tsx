@@ -1,1 +1,1 @@
-export { GiftLink as default } from '@/social/gifts/GiftLink';
+export { GiftLink as default } from '@/social/CodeLink';

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { posterHeight } from '@/cards/posterGeometry';
@@ -7,12 +8,17 @@ import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { FindPosterStage } from '@/find/reveal/FindPosterStage';
 import { FindRow } from '@/find/summary/FindRow';
 import { useAnnouncement } from '@/foundation/announce';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundCelebrateNew } from '@/foundation/sounds';
 import { Text } from '@/foundation/ui/Text';
+import { useElapsed } from '@/foundation/useElapsed';
 import { Entrance } from '@/reveal/Entrance';
+import type { RevealPlan } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
-import { eventScreen } from '@/tokens/layout';
+import { duration, eventScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import {
@@ -22,7 +28,6 @@ import {
   giftStudyChip,
   tradeResultKey,
 } from './boxResult';
-import type { useBoxReveal } from './useBoxReveal';
 
 type Props = {
   kind: 'gift' | 'trade';
@@ -116,3 +121,57 @@ const styles = StyleSheet.create({
   slot: { marginTop: eventScreen.quietGap },
   line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });
+
+const { summaryRows, reduceMotionFadeMs, sparks } = reveal;
+const sparksEndMs =
+  sparks.medium.startMs + sparks.medium.count * sparks.medium.staggerMs + sparks.medium.lifeMs;
+
+/** Delay of the text below the poster, in milliseconds after the poster starts to appear. */
+function enterAtMs(plan: RevealPlan | null, reduceMotion: boolean): number {
+  if (!plan) return 0;
+  if (reduceMotion) return reduceMotionFadeMs;
+  return plan.poster?.plate.delay ?? plan.upgrade?.rarity.delay ?? 0;
+}
+
+/** Reveals the contents of a box. `onSeen` is called when the reveal starts. */
+export function useBoxReveal(
+  result: GiftOpenAnswer | null,
+  plan: RevealPlan | null,
+  onSeen: () => void,
+) {
+  const reduceMotion = useReduceMotion();
+  const [skipped, setSkipped] = useState(false);
+  const live = result !== null && !result.replayed;
+  const enterMs = enterAtMs(plan, reduceMotion);
+  const accentMs = enterMs + summaryRows.inMs;
+  const throwsSparks = live && giftLoudness(result) === 'medium' && !reduceMotion;
+  const endMs = Math.max(
+    plan?.endMs ?? 0,
+    accentMs + duration.base,
+    throwsSparks ? sparksEndMs : 0,
+  );
+
+  const ended = useElapsed(live, endMs) || skipped;
+  const keysShown = useElapsed(live, enterMs);
+  const playing = live && !ended;
+
+  const seen = useEffectEvent(onSeen);
+  useEffect(() => {
+    if (!result) return;
+    seen();
+    if (result.replayed || giftLoudness(result) !== 'loud') return;
+    soundCelebrateNew();
+    hapticCelebrateSuccess();
+  }, [result]);
+
+  const played: RevealState = ended ? 'finished' : 'playing';
+  return {
+    state: live ? played : ('still' as const),
+    playing,
+    finish: () => setSkipped(true),
+    enterMs,
+    accentMs,
+    throwsSparks: throwsSparks && playing,
+    keysShown: !playing || keysShown,
+  };
+}

@@ -25,17 +25,15 @@ import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
 import { invite } from '@/tokens/screens';
-import { BoxContents, BoxLines } from './BoxContents';
+import { BoxContents, BoxLines, useBoxReveal } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { takeQueueHandoff } from './boxChainStore';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
 import type { BoxQueueEntry } from './boxQueue';
 import { giftEra, giftLoudness, giftOpenSlot, giftOriginLines } from './boxResult';
 import type { GiftScreenState } from './boxState';
-import { GiftBox } from './GiftBox';
+import { GiftBox, useBoxMotion } from './GiftBox';
 import { useBoxExits } from './useBoxExits';
-import { useBoxMotion } from './useBoxMotion';
-import { useBoxReveal } from './useBoxReveal';
 
 type BoxSceneProps = {
   kind: 'gift' | 'trade';

@@ -6,10 +6,9 @@ import { giftBoxKeyToShow, giftBoxQueue, giftBoxRefOfKey } from '../gifts/giftBo
 import { classifyGiftError, isFinalGiftError } from '../gifts/giftErrors';
 import { giftBoxPreviewQuery, hasFirstCard, usePassiveMe } from '../gifts/giftsQuery';
 import { useGiftsStore } from '../gifts/giftsStore';
-import { useUnseenGifts } from '../gifts/unseenGiftsStore';
 import { canTrade } from '../trades/incomingTradesQuery';
 import { useTradesStore } from '../trades/tradesStore';
-import { useUnseenTrades } from '../trades/unseenTradesStore';
+import { useUnseenGifts, useUnseenTrades } from '../unseenStore';
 import { type BoxQueueEntry, boxQueueAfter, dueBoxEntry, mergeBoxQueue } from './boxQueue';
 
 export function useWaitingGifts() {

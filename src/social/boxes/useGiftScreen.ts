@@ -17,7 +17,7 @@ import {
   settleGiftBox,
   useGiftsStore,
 } from '../gifts/giftsStore';
-import { dropGift, keepGift, useUnseenGifts } from '../gifts/unseenGiftsStore';
+import { dropGift, keepGift, useUnseenGifts } from '../unseenStore';
 import { giftBoxState } from './boxState';
 import { useAskAgain } from './useAskAgain';
 

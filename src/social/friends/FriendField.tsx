@@ -19,8 +19,8 @@ import {
   friendTileHeight,
   friendTileWidth,
   tileBleed,
-} from './friendTiles';
-import { useTileNameFit } from './useTileNameFit';
+  useTileNameFit,
+} from './useTileNameFit';
 
 type Props = {
   /** Null until loaded. */
@@ -127,7 +127,7 @@ type FriendTileProps = {
 /** "станет золотой" has to fit at a large font size. */
 const goldMinScale = 0.6;
 
-export const FriendTile = memo(function FriendTile(props: FriendTileProps) {
+const FriendTile = memo(function FriendTile(props: FriendTileProps) {
   const { need, width, height, scale, nameSize, onPress } = props;
   const { t } = useTranslation();
   const { name } = need.genus;

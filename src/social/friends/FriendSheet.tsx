@@ -14,7 +14,7 @@ import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { classifyFriendError } from '../gifts/giftErrors';
-import { requestGiftSignIn } from '../gifts/giftSignInActions';
+import { requestGiftSignIn } from '../signInActions';
 import { useSheetTask } from '../useSheetTask';
 import { FriendField } from './FriendField';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';

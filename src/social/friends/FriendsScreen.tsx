@@ -21,7 +21,7 @@ import { LoadErrorPlate } from '../LoadErrorPlate';
 import { useLeavingRows } from '../useLeavingRows';
 import { openFriendSheet } from './friendSheetStore';
 import { useFriends } from './friendsQuery';
-import { mergeFriendRows } from './friendTiles';
+import { mergeFriendRows } from './useTileNameFit';
 
 const { emptyIcon, skeletonRows } = gifts.friends;
 const nobody: Friend[] = [];

@@ -11,8 +11,7 @@ import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
 import { invalidateFriends, invalidateGiverSide } from '../changesActions';
 import { classifyFriendError } from '../gifts/giftErrors';
-import { noGiftRetry as retry } from '../noRetry';
-import { FRIEND_KEY, FRIENDS_KEY } from '../queryKeys';
+import { FRIEND_KEY, FRIENDS_KEY, noGiftRetry as retry } from '../queryKeys';
 
 const freshMs = 60_000;
 

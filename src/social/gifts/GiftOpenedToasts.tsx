@@ -57,15 +57,15 @@ const results: Record<OpenedOutcome, KeySuffix<'gifts.toast.result'>> = {
 };
 
 /** Translation key suffix for the result of a gift; null if there is no text for it. */
-export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
+const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
   outcome !== null && isKnownCode(outcome, results) ? results[outcome] : null;
 
-export type OpenedToast =
+type OpenedToast =
   | { kind: 'one'; notice: GiftOpenedNotice; friendId: string | null }
   | { kind: 'many'; count: number };
 
 /** Toast for gifts that friends have opened: one gift with its result, several as a count. */
-export function openedToastOf(notices: readonly GiftOpenedNotice[]): OpenedToast | null {
+function openedToastOf(notices: readonly GiftOpenedNotice[]): OpenedToast | null {
   const [notice, ...others] = notices;
   if (!notice) return null;
   return others.length > 0

@@ -7,6 +7,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { invalidateRecipientSide } from '../changesActions';
 import { MY_GIFTS_KEY } from '../queryKeys';
+import { dropGift } from '../unseenStore';
 import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from './giftBoxes';
 import { classifyGiftError, isFinalGiftError } from './giftErrors';
 import { giftBoxPreviewQuery, myGiftsQuery } from './giftsQuery';
@@ -19,7 +20,6 @@ import {
   settleGiftBox,
   useGiftsStore,
 } from './giftsStore';
-import { dropGift } from './unseenGiftsStore';
 
 const lang = () => useLocaleStore.getState().lang;
 const log = (line: string) => logWalk('gifts', line);

@@ -1,5 +1,5 @@
 import { flag, type Infer, nonEmptyText, object } from '@/contract/schema';
-import { type CodeSource, capturedCode, parseRecord } from '../capturedCode';
+import { type CodeSource, capturedCode, parseRecord } from '../codeKinds';
 
 const waitingGift = object({
   ...capturedCode.fields,

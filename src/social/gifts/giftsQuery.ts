@@ -10,8 +10,13 @@ import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contr
 import type { AppLang } from '@/i18n/language';
 import { useLang, useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, useSession, useSignedIn } from '@/session/sessionStore';
-import { noGiftRetry as retry } from '../noRetry';
-import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from '../queryKeys';
+import {
+  INCOMING_PREVIEW_KEY,
+  MY_GIFTS_KEY,
+  PREVIEW_KEY,
+  noGiftRetry as retry,
+  STACK_KEY,
+} from '../queryKeys';
 import type { GiftBoxRef } from './giftBoxes';
 import { applyIncomingGifts, useGiftsStore } from './giftsStore';
 
@@ -54,7 +59,7 @@ export const giftPreviewQuery = (code: string, lang: AppLang) =>
     retry,
   });
 
-export const incomingGiftPreviewQuery = (id: string, lang: AppLang) =>
+const incomingGiftPreviewQuery = (id: string, lang: AppLang) =>
   queryOptions({
     queryKey: [...INCOMING_PREVIEW_KEY, id, lang],
     queryFn: (): Promise<GiftPreviewAnswer> => socialApi.getIncomingGift(id),

@@ -2,8 +2,7 @@ import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
 import { onPlayerChange } from '@/session/sessionStore';
-import type { CodeSource } from '../capturedCode';
-import { normalizeGiftCode } from '../codeKinds';
+import { type CodeSource, normalizeGiftCode } from '../codeKinds';
 import { persistCodes } from '../codeRecordStore';
 import {
   type GiftBoxes,
@@ -64,7 +63,7 @@ export const pendingGift = () => getState().local.pending;
 export const markPendingGiftClaimed = (code: string) =>
   keep(markGiftClaimed(getState().local, code));
 
-export function settleIncomingGift(ref: GiftBoxRef): void {
+function settleIncomingGift(ref: GiftBoxRef): void {
   const key = giftBoxKey(ref);
   setState(({ incoming, unreached }) => ({
     incoming: incoming.filter((gift) => gift.key !== key),

@@ -3,11 +3,14 @@ import { invalidateQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
-import type { GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
+import type { GiftPreviewAnswer, MyGiftsAnswer, SentGift } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
+import { i18n } from '@/i18n/i18n';
+import { share } from '@/platform/share/share';
 import { invalidateFriends, invalidateGiverSide, invalidateWithCards } from '../changesActions';
 import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from '../queryKeys';
 import { classifyGiftCreateError, classifyGiftRevokeError } from './giftErrors';
+import { useOwnGameName } from './giftsQuery';
 
 const log = (line: string) => logWalk('gifts', line);
 
@@ -80,3 +83,20 @@ export const useMarkGiftsOpenedSeen = () =>
     },
     onError: (error) => log(`opened seen later: ${String(error).slice(0, 80)}`),
   });
+
+/** Opens the share dialog with a gift's link. Resolves to true if the link was shared. */
+export function useShareGift(): (gift: Pick<SentGift, 'link'>) => Promise<boolean> {
+  const name = useOwnGameName();
+  return async ({ link }) => {
+    if (!link) return false;
+    const message = name
+      ? i18n.t('gifts.shareText', { name, link })
+      : i18n.t('gifts.shareTextNoName', { link });
+    try {
+      return await share.text(message);
+    } catch (error) {
+      logWalk('gifts', `share failed: ${String(error).slice(0, 80)}`);
+      return false;
+    }
+  };
+}

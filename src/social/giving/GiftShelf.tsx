@@ -35,7 +35,7 @@ type Props = {
   onShelfPress?: () => void;
 };
 
-export function shelfLineText(t: Translate, line: PouchShelfLine | null): string {
+function shelfLineText(t: Translate, line: PouchShelfLine | null): string {
   if (!line) return '';
   const { kind, count } = line;
   if (kind === 'waiting') return t('gifts.pouch.waiting', { count });

@@ -25,7 +25,7 @@ export function pendingRowSizes(scale: number) {
 }
 
 /** Layout of a row, and the state of taking its spare back. */
-export type SetAside = {
+type SetAside = {
   /** Height of the line above the buttons. */
   topH: number;
   /** Distance from one row to the next. */

@@ -11,12 +11,67 @@ import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
-import { useShareGift } from '../gifts/useShareGift';
+import { useShareGift } from '../gifts/sentGiftsQuery';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { type TradeShelfTarget, useShelfRows } from '../trades/useShelfRows';
 import { PendingRow, pendingRowSizes, ShelfRow } from './SetAsideRow';
 
+type PendingTarget = {
+  cardId: string;
+  /** Identifies the creature, to group its gifts. */
+  cardKey: string;
+  name: string;
+  /** Number of waiting gifts, as the pouch shows it. */
+  waiting: number;
+};
+
 type Props = {
+  target: PendingTarget | null;
+  onClose: () => void;
+};
+
+/**
+ * The gifts of one creature that friends have not opened yet. The player can send them again or
+ * take them back.
+ */
+export const GiftPendingSheet = ({ target, ...rest }: Props) =>
+  target && <GiftPendingBody key={target.cardId} target={target} {...rest} />;
+
+function GiftPendingBody({ target, onClose }: Props & { target: PendingTarget }) {
+  const { t } = useTranslation();
+  return (
+    <SetAsideSheet
+      target={{ ...target, onShelf: 0 }}
+      title={t('gifts.pending.title', { name: target.name })}
+      logName="gift-pending"
+      onClose={onClose}
+    />
+  );
+}
+
+type TradeShelfSheetProps = {
+  target: TradeShelfTarget | null;
+  onClose: () => void;
+};
+
+/** The player's spares on the trade shelf, with the waiting gifts of the same creature. */
+export function TradeShelfSheet({ target, onClose }: TradeShelfSheetProps) {
+  const { t } = useTranslation();
+  if (!target) return null;
+  const { cardId, name, waiting } = target;
+  return (
+    <SetAsideSheet
+      key={`${cardId ?? 'all'} ${waiting}`}
+      target={target}
+      title={name === null ? t('trades.shelf.titleAll') : t('trades.shelf.titleGenus', { name })}
+      logName="trade-shelf"
+      emptyText={t('trades.shelf.empty')}
+      onClose={onClose}
+    />
+  );
+}
+
+type SetAsideSheetProps = {
   target: TradeShelfTarget;
   title: string;
   logName: string;
@@ -26,7 +81,7 @@ type Props = {
 };
 
 /** Spares that wait for other players, as gifts or on the trade shelf. Each can be taken back. */
-export function SetAsideSheet({ target, title, logName, emptyText, onClose }: Props) {
+export function SetAsideSheet({ target, title, logName, emptyText, onClose }: SetAsideSheetProps) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const aside = useShelfRows(target, onClose);

@@ -1,4 +1,4 @@
-import { keyPairStart, nextKeyPairFit } from './keyPairFit';
+import { keyPairStart, nextKeyPairFit } from './useKeyPairFit';
 
 /** Repeats the fitting steps until they end, for labels with these widths at full size. */
 function settle(a: number, b: number, room: number, scale = 1) {

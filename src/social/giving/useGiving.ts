@@ -5,12 +5,11 @@ import { hapticPartSnap } from '@/foundation/haptics';
 import { openFriendsScreen } from '../friends/friendSheetStore';
 import { classifyGiftCreateError } from '../gifts/giftErrors';
 import { useGiftStack, useOwnGameName } from '../gifts/giftsQuery';
-import { useCreateGift } from '../gifts/sentGiftsQuery';
-import { useShareGift } from '../gifts/useShareGift';
+import { useCreateGift, useShareGift } from '../gifts/sentGiftsQuery';
+import { requestTradeSignIn } from '../signInActions';
 import { useChosenSpare } from '../spares/useChosenSpare';
 import { classifyTradeError, type TradeFailure } from '../trades/tradeFailure';
 import { useShelveSample } from '../trades/tradeShelfQuery';
-import { requestTradeSignIn } from '../trades/tradeSignInActions';
 import { useSheetTask } from '../useSheetTask';
 import { type GiftFriend, givingView } from './givingView';
 

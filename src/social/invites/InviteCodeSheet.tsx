@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { useMapPrompt } from '@/coach/mapPromptQueueStore';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -9,11 +10,33 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite } from '@/tokens/screens';
+import { formatInviteCode } from '../codeKinds';
 import { useSheetTask } from '../useSheetTask';
 import { CodeField } from './CodeField';
 import { type CodeError, cleanInput, errorKey } from './enteredCode';
-import { closeInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
+import {
+  closeInviteCodeSheet,
+  openInviteCodeSheet,
+  useInviteCodeSheet,
+} from './inviteCodeSheetStore';
+import { dismissInviteRefusal, useInviteRefusal } from './inviteStore';
 import { submitEnteredCode } from './submitCodeActions';
+
+/**
+ * Renders the code sheet over any screen. If a code was rejected in the background, the sheet opens
+ * once nothing else covers the map.
+ */
+export function InviteCodeSheetHost() {
+  const openId = useInviteCodeSheet((sheet) => sheet.openId);
+  const refusal = useInviteRefusal();
+  const hasTurn = useMapPrompt('code', refusal !== null && openId === 0);
+  useEffect(() => {
+    if (!hasTurn || !refusal) return;
+    openInviteCodeSheet({ prefill: formatInviteCode(refusal.code), refusal: refusal.reason });
+    dismissInviteRefusal();
+  }, [hasTurn, refusal]);
+  return openId > 0 && <InviteCodeSheet key={openId} />;
+}
 
 const hintLines = 2;
 

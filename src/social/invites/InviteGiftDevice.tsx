@@ -20,8 +20,7 @@ import { eventScreen, levelSquare, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { invite, looksScreen } from '@/tokens/screens';
-import { GIFT_BOX_REACH, GiftBox } from '../boxes/GiftBox';
-import { useBoxMotion } from '../boxes/useBoxMotion';
+import { GIFT_BOX_REACH, GiftBox, useBoxMotion } from '../boxes/GiftBox';
 import type { InviteGiftPhase } from './useInviteGiftScene';
 
 type Props = {

@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
 import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
 import { useNowAndOnForeground } from '../useNowAndOnForeground';
-import { captureInstallReferrer } from './installReferrerActions';
 import { usePendingInviteCode } from './inviteStore';
 import { showInvite } from './openInviteActions';
-import { redeemWaitingCodes } from './redeemInviteActions';
+import { captureInstallReferrer, redeemWaitingCodes } from './redeemInviteActions';
 import { retellSeenGifts } from './useInviteGiftBox';
 import { useMeInvite } from './useMeInvite';
 

@@ -1,6 +1,6 @@
 import { asObject } from '@/contract/asObject';
 import { flag, type Infer, nonEmptyText, object, oneOf } from '@/contract/schema';
-import { type CodeSource, capturedCode, parseRecord } from '../capturedCode';
+import { type CodeSource, capturedCode, parseRecord } from '../codeKinds';
 
 const refusalReason = oneOf('notFound', 'own', 'tooLate', 'deviceUsed', 'already');
 export type InviteRefusalReason = Infer<typeof refusalReason>;

@@ -1,7 +1,6 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
-import type { CodeSource } from '../capturedCode';
-import { normalizeInviteCode } from '../codeKinds';
+import { type CodeSource, normalizeInviteCode } from '../codeKinds';
 import { persistCodes } from '../codeRecordStore';
 import {
   applyRedeemAccepted,

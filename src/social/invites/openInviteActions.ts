@@ -13,7 +13,7 @@ export const openInvite = (): void =>
 
 let isShown = false;
 
-export const inviteGiftBoxBusy = (): boolean => isShown;
+const inviteGiftBoxBusy = (): boolean => isShown;
 
 /** The gift's screen reports here when it mounts and unmounts. */
 export function noteInviteGiftBoxShown(shown: boolean): void {

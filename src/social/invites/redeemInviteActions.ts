@@ -7,10 +7,16 @@ import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
 import type { MeAnswer } from '@/contract/account';
 import type { InviteGift } from '@/contract/invites';
 import { logWalk } from '@/foundation/walkLog';
+import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
-import type { CapturedCode } from '../capturedCode';
 import { invalidateFriends } from '../changesActions';
-import { normalizeInviteCode } from '../codeKinds';
+import {
+  type CapturedCode,
+  giftCodeFromReferrer,
+  inviteCodeFromReferrer,
+  normalizeInviteCode,
+} from '../codeKinds';
+import { captureGiftCode } from '../gifts/giftsStore';
 import { resolveInviteDeviceId } from './inviteDeviceIdFile';
 import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
 import {
@@ -21,6 +27,7 @@ import {
   noteInviteAsked,
   noteInviteDropped,
   noteInviteRefused,
+  noteReferrerChecked,
 } from './inviteStore';
 
 /** "later": undecided, so the code stays stored. */
@@ -40,7 +47,7 @@ let isOff = false;
 let underWay: Promise<InviteRedeemResult> | null = null;
 
 /** Redeems the stored code. One request at a time; never fails. */
-export function flushPendingInvite({
+function flushPendingInvite({
   report = 'store',
 }: {
   report?: Report;
@@ -127,4 +134,30 @@ export async function submitInviteCode(text: string): Promise<InviteRedeemResult
   // The caller shows the rejection now, so do not show it again later.
   if (result.kind === 'refused' && inviteLocal().refusal?.code === code) dismissInviteRefusal();
   return result;
+}
+
+/**
+ * Stores the codes in the install referrer. Retried until the Play Store has responded once. Never
+ * fails.
+ */
+export async function captureInstallReferrer(): Promise<void> {
+  if (inviteLocal().referrerChecked) return;
+  let referrer: string;
+  try {
+    referrer = await device.installReferrer();
+  } catch (error) {
+    logWalk('invite', `install referrer unavailable: ${String(error).slice(0, 80)}`);
+    return;
+  }
+  const invite = inviteCodeFromReferrer(referrer);
+  if (invite) {
+    captureInviteCode(invite, 'referrer');
+    logWalk('invite', 'code from install referrer');
+  }
+  const gift = giftCodeFromReferrer(referrer);
+  if (gift) {
+    captureGiftCode(gift, 'referrer');
+    logWalk('gifts', 'code from install referrer');
+  }
+  noteReferrerChecked();
 }

@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
 const { nameLines, metaLines } = trades.pair;
 
 /** Sizes of a pair's row at a font scale. They do not depend on the texts. */
-export const pairRowParts = (scale: number) => ({
+const pairRowParts = (scale: number) => ({
   names: nameLines * lineHeight.body * scale,
   meta: Math.max(keySlotSm, metaLines * lineHeight.caption * scale),
 });

@@ -5,12 +5,12 @@ import { useTimeout } from '@/foundation/useTimeout';
 import { network } from '@/platform/network/network';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { openTradeBox } from '../boxes/openBoxActions';
+import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from '../signInActions';
+import { useUnseenTrades } from '../unseenStore';
 import { useNowAndOnForeground } from '../useNowAndOnForeground';
 import { refreshIncomingTrades } from './incomingTradesQuery';
-import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from './tradeSignInActions';
 import { refreshUnseenTrades } from './tradesScreenQuery';
 import { useTradesStore } from './tradesStore';
-import { useUnseenTrades } from './unseenTradesStore';
 
 /**
  * Loads trades that other players made with the player's shelf, and trades whose response was lost.

@@ -20,8 +20,10 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
+import { TradeShelfSheet } from '../giving/SetAsideSheet';
+import { requestTradeSignIn } from '../signInActions';
 import { useLeavingRows } from '../useLeavingRows';
-import { usePlayerSheet } from '../usePlayerSheet';
+import { usePlayerSheet } from '../useSheetTask';
 import {
   mergePairRows,
   pairKey,
@@ -30,10 +32,8 @@ import {
   tradePairRowHeight,
 } from './TradePairRow';
 import { TradeSheet } from './TradeSheet';
-import { TradeShelfSheet } from './TradeShelfSheet';
 import type { TradesScreenState } from './tradeFailure';
 import { markTradeIntroShown } from './tradeIntroStore';
-import { requestTradeSignIn } from './tradeSignInActions';
 import { useTradesScreen } from './tradesScreenQuery';
 import { mainKeyOf, stateBlock } from './tradesWords';
 

@@ -7,9 +7,8 @@ import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, type SessionState, useSession } from '@/session/sessionStore';
 import { invalidateAfterTrade } from '../changesActions';
-import { noTradeRetry } from '../noRetry';
-import { TRADE_INCOMING_KEY } from '../queryKeys';
-import { isTradeSeen, tellTradeSeen } from './seenTradesFile';
+import { noRetry, TRADE_INCOMING_KEY } from '../queryKeys';
+import { isTradeSeen, tellTradeSeen } from '../unseenStore';
 import { applyIncomingTrades, offerTradeBoxesAgain, useTradesStore } from './tradesStore';
 
 const freshMs = 300_000;
@@ -48,7 +47,7 @@ export async function refreshIncomingTrades({ fresh = true } = {}): Promise<bool
     queryKey: [...TRADE_INCOMING_KEY, useLocaleStore.getState().lang],
     queryFn: readIncomingTrades,
     staleTime: fresh ? 0 : freshMs,
-    retry: noTradeRetry,
+    retry: noRetry,
   });
   try {
     await queryClient.fetchQuery(query);

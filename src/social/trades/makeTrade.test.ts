@@ -1,9 +1,9 @@
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { devTradeBox } from '@/dev/cases/tradeBoxCase';
 import { useSession } from '@/session/sessionStore';
+import { dropTrade, noteTradeSeen, unseenTrades } from '../unseenStore';
 import { askForLostTrades, makeTrade, type TradeToMake } from './makeTradeActions';
 import { useTradesStore } from './tradesStore';
-import { dropTrade, noteTradeSeen, unseenTrades } from './unseenTradesStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');

@@ -5,12 +5,12 @@ import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/
 import { logWalk } from '@/foundation/walkLog';
 import { invalidateAfterTrade, invalidateWithCards } from '../changesActions';
 import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from '../queryKeys';
+import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from '../unseenStore';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError, isTradeSettled, tradeFailureStalesPairs } from './tradeFailure';
 import { rememberDoneTrade } from './tradesStore';
-import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
 
-export const newTradeRequestKey = () => createIdempotencyKey('trade');
+const newTradeRequestKey = () => createIdempotencyKey('trade');
 
 /**
  * Trades one of the player's spares for one on another player's shelf. With `cardId`, the server

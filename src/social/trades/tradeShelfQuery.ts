@@ -8,8 +8,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { invalidateAfterShelf, invalidateAfterTrade } from '../changesActions';
-import { noTradeRetry as retry } from '../noRetry';
-import { TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
+import { noRetry as retry, TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 

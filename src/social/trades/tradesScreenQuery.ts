@@ -7,13 +7,12 @@ import { socialApi } from '@/api/socialApi';
 import type { AppLang } from '@/i18n/language';
 import { useLang, useLocaleStore } from '@/i18n/localeStore';
 import { useSession, useSignedIn } from '@/session/sessionStore';
-import { noTradeRetry as retry } from '../noRetry';
-import { TRADES_SCREEN_KEY } from '../queryKeys';
+import { noRetry as retry, TRADES_SCREEN_KEY } from '../queryKeys';
+import { unseenTrades } from '../unseenStore';
 import { canTrade } from './incomingTradesQuery';
 import { askForLostTrades, bringBackTrades, makeTrade } from './makeTradeActions';
 import { tradesScreenState } from './tradeFailure';
 import { useTradesStore } from './tradesStore';
-import { unseenTrades } from './unseenTradesStore';
 
 /** Null while trading is disabled. */
 const tradesScreenQuery = (lang: AppLang) =>

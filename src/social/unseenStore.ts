@@ -1,7 +1,17 @@
-import { type Infer, object, text } from '@/contract/schema';
+import { socialApi } from '@/api/socialApi';
+import { type Infer, nonEmptyText, object, text } from '@/contract/schema';
 import { tradeRequest } from '@/contract/trades';
 import { persistUntilSeen } from '@/foundation/persistUntilSeen';
-import { UNSEEN_TRADES_KEY } from '@/foundation/storageKeys';
+import { createReadReceipts } from '@/foundation/readReceipts';
+import { SEEN_TRADES_KEY, UNSEEN_GIFTS_KEY, UNSEEN_TRADES_KEY } from '@/foundation/storageKeys';
+import { logWalk } from '@/foundation/walkLog';
+
+/** The boxes that the player has asked to open, identified by `giftBoxKey`. */
+export const {
+  useKept: useUnseenGifts,
+  keep: keepGift,
+  drop: dropGift,
+} = persistUntilSeen(UNSEEN_GIFTS_KEY, nonEmptyText, (key) => key);
 
 /**
  * A trade that the player has requested. Sending the same request again never makes a second trade.
@@ -28,3 +38,10 @@ export function noteTradeSeen(tradeId: string): void {
   const trade = unseenTrades().find((one) => one.tradeId === tradeId);
   if (trade) dropTrade(trade.request.idempotencyKey);
 }
+
+/** Trades whose box the player has opened. */
+export const { isSeen: isTradeSeen, tellSeen: tellTradeSeen } = createReadReceipts(
+  SEEN_TRADES_KEY,
+  socialApi.markTradeSeen,
+  (_, error) => logWalk('trades', `seen later: ${String(error).slice(0, 80)}`),
+);

@@ -3,11 +3,27 @@ import { socialApi } from '@/api/socialApi';
 import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import type { TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
-import { openTradeBox } from '../boxes/openBoxActions';
-import { textOrNull } from '../capturedCode';
-import { invalidateAfterShelf } from '../changesActions';
-import { makeTrade, type TradeToMake } from './makeTradeActions';
-import { classifyTradeError } from './tradeFailure';
+import { useLoginRetryHandler } from '@/session/loginWall';
+import { openTradeBox } from './boxes/openBoxActions';
+import { invalidateAfterShelf } from './changesActions';
+import { textOrNull } from './codeKinds';
+import { makeTrade, type TradeToMake } from './trades/makeTradeActions';
+import { classifyTradeError } from './trades/tradeFailure';
+
+const GIFT_WALL_ACTION = 'gift';
+
+/** The gift that a guest wanted to give before signing in. */
+type GiftRetry = { cardId: string | null; sampleId: string | null };
+
+/** Only accounts can give: a guest signs in first, then continues. */
+export const requestGiftSignIn = (params: Partial<GiftRetry> = {}) =>
+  requestSignIn(SIGN_IN_NEED_TRIGGER, GIFT_WALL_ACTION, params);
+
+/** Continues a guest's gift after sign-in. */
+export const useGiftLoginRetry = (goOn: (retry: GiftRetry) => void) =>
+  useLoginRetryHandler(GIFT_WALL_ACTION, ({ params }) =>
+    goOn({ cardId: textOrNull(params.cardId), sampleId: textOrNull(params.sampleId) }),
+  );
 
 export const TRADE_WALL_ACTION = 'trade';
 
