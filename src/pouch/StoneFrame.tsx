@@ -3,9 +3,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
+import { CrossFade } from '@/foundation/ui/CrossFade';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { FadeSwap } from '@/study/FadeSwap';
 import { StoneBody } from '@/study/StoneBody';
 import { StoneCrust } from '@/study/StoneCrust';
 import { StoneHalo, StoneSparks } from '@/study/StoneLight';
@@ -130,6 +130,22 @@ export function StoneFrame(props: Props) {
     </View>
   );
 }
+
+type FadeSwapProps = {
+  from: ReactNode;
+  /** Replaces `from` as soon as it is set. */
+  to: ReactNode;
+  /** Fades. Otherwise the content is replaced at once. */
+  live: boolean;
+  height: number;
+};
+
+/** A slot whose content is replaced once. */
+const FadeSwap = ({ from, to, live, height }: FadeSwapProps) => (
+  <CrossFade content={to != null} fades={() => live} style={{ height }}>
+    {(isSwapped) => (isSwapped ? to : from)}
+  </CrossFade>
+);
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },

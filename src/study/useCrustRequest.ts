@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
 import { ApiError, isLoginRequiredError, PlayerChangedError } from '@/api/apiErrors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useElapsed } from '@/foundation/useElapsed';
@@ -19,66 +20,39 @@ type Options<Answer> = {
  * Requests the content once, while the player removes the crust. If the request fails, the crust is
  * restored, and the next touch retries.
  */
-export function useCrustRequest<Answer>(options: Options<Answer>) {
-  const [answer, setAnswer] = useState<Answer | null>(options.known ?? null);
-  const [phase, setPhase] = useState<'idle' | 'pending' | 'error'>('idle');
+export function useCrustRequest<Answer>({ ask, failureOf, onGone, ...options }: Options<Answer>) {
+  const [known] = useState(options.known ?? null);
+  const request = useMutation({ mutationFn: ask });
+  const answer = known ?? request.data ?? null;
   const [touched, setTouched] = useState(false);
   const [sweepToken, setSweepToken] = useState(0);
   const [resetToken, setResetToken] = useState(0);
-  const inFlight = useRef(false);
-  const mounted = useRef(true);
-  const latest = useRef(options);
-  latest.current = options;
-  useEffect(() => {
-    mounted.current = true;
-    return () => {
-      mounted.current = false;
-    };
-  }, []);
 
   const bringBack = () => {
     setTouched(false);
     setResetToken((token) => token + 1);
   };
-
-  const fail = (error: unknown) => {
+  const onError = (error: unknown) => {
     const isPlayersDoing = isLoginRequiredError(error) || error instanceof PlayerChangedError;
     const code = error instanceof ApiError ? error.code : null;
-    if (!isPlayersDoing && latest.current.failureOf(code) === 'gone') {
-      latest.current.onGone();
-      return;
-    }
-    setPhase(isPlayersDoing ? 'idle' : 'error');
-    bringBack();
-  };
-
-  const send = async () => {
-    if (inFlight.current || answer) return;
-    inFlight.current = true;
-    setPhase('pending');
-    try {
-      const told = await latest.current.ask();
-      if (!mounted.current) return;
-      setAnswer(told);
-      setPhase('idle');
-    } catch (error) {
-      if (mounted.current) fail(error);
-    } finally {
-      inFlight.current = false;
-    }
+    const isGone = !isPlayersDoing && failureOf(code) === 'gone';
+    // Neither of the two is shown as a failure.
+    if (isPlayersDoing || isGone) request.reset();
+    if (isGone) onGone();
+    else bringBack();
   };
 
   return {
     answer,
-    failed: phase === 'error',
+    failed: request.isError,
     /** True while the player waits for the response or the rest of the crust. */
-    waits: touched && phase !== 'error',
+    waits: touched && !request.isError,
     sweepToken,
     resetToken,
     bringBack,
     touch: () => {
       setTouched(true);
-      void send();
+      if (!answer && !request.isPending) request.mutate(undefined, { onError });
     },
     /** Removes the crust automatically. */
     sweep: () => setSweepToken((token) => token + 1),
