@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AlbumSegStrip } from '@/collection/SegStrip';
@@ -7,6 +7,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
+import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
 import { useLang } from '@/i18n/localeStore';
 import { localized, mineralNote } from '@/study/stoneResult';
 import { albumSheetFigure, radius, space } from '@/tokens/layout';
@@ -27,8 +28,7 @@ type Props = { item: MineralSheetItem | null; onClose: () => void };
 export const MineralSheet = memo(function MineralSheet({ item, onClose }: Props) {
   const lang = useLang();
   // Keep the content while the sheet slides out.
-  const [shown, setShown] = useState(item);
-  if (item && item !== shown) setShown(item);
+  const shown = useLastNonNull(item);
   if (!shown) return null;
   const { name } = shown.kind === 'mineral' ? shown.mineral : shown.junk;
   const title = localized(name, lang);

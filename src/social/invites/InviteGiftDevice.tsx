@@ -1,14 +1,17 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
 import type { InviteGift } from '@/contract/invites';
 import type { Look } from '@/contract/looks';
 import { useAnnouncement } from '@/foundation/announce';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceLookColors } from '@/foundation/lookColors';
+import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useElapsed } from '@/foundation/useElapsed';
 import type { Translate } from '@/i18n/translate';
 import { LookPanel } from '@/looks/LookPanel';
 import { Entrance } from '@/reveal/Entrance';
@@ -21,7 +24,35 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { invite, looksScreen } from '@/tokens/screens';
 import { GIFT_BOX_REACH, GiftBox, useBoxMotion } from '../boxes/GiftBox';
-import type { InviteGiftPhase } from './useInviteGiftScene';
+
+export type InviteGiftPhase = 'closed' | 'opening' | 'open';
+
+const { revealMs, lineMs } = reveal.inviteGift;
+const { staggerMs, inMs, rise } = reveal.summaryRows;
+const { count, staggerMs: sparkMs, lifeMs } = reveal.sparks.large;
+const endMs = Math.max(lineMs + staggerMs + inMs, revealMs + count * sparkMs + lifeMs);
+
+/** Phases of the gift screen: closed box, opening, all contents. The player can skip to the end. */
+export function useInviteGiftScene() {
+  const [opened, setOpened] = useState(false);
+  const [skipped, setSkipped] = useState(false);
+  const look = useElapsed(opened, revealMs) || skipped;
+  const words = useElapsed(opened, lineMs) || skipped;
+  const ended = useElapsed(opened, endMs) || skipped;
+  useEffect(() => {
+    if (!look) return;
+    soundCelebrateAssembled();
+    hapticCelebrateSuccess();
+  }, [look]);
+  const phase: InviteGiftPhase = opened ? (ended ? 'open' : 'opening') : 'closed';
+  return {
+    phase,
+    /** The parts that are visible so far. */
+    seen: { look, words },
+    open: () => setOpened(true),
+    finish: () => setSkipped(true),
+  };
+}
 
 type Props = {
   look: Look | null;
@@ -87,7 +118,6 @@ function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): stri
 type InviteGiftWordsProps = { gift: InviteGift; shown: boolean; state: RevealState };
 
 const lines = 2;
-const { staggerMs, inMs, rise } = reveal.summaryRows;
 
 /**
  * The contents of the box, and who invited the player. The space is reserved before the texts

@@ -19,10 +19,9 @@ import { lookAloneColors } from '@/scanner/levelLook';
 import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { BoxKey } from '../boxes/BoxFooter';
-import { InviteGiftDevice, InviteGiftWords } from './InviteGiftDevice';
+import { InviteGiftDevice, InviteGiftWords, useInviteGiftScene } from './InviteGiftDevice';
 import { noteInviteGiftBoxShown } from './openInviteActions';
 import { useInviteGiftBox } from './useInviteGiftBox';
-import { useInviteGiftScene } from './useInviteGiftScene';
 
 /** The gift of an invite in its box. Returns to the map if there is none. */
 export function InviteGiftScreen() {
