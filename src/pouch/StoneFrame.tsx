@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { StoneBody } from '@/study/StoneBody';
@@ -19,8 +20,6 @@ import { homeCall } from '@/tokens/screens';
 type Props = {
   /** The stone's size. */
   size: { width: number; height: number };
-  /** The font scale. */
-  s: number;
   /** The colour of the stone, its crust and its glow. */
   ink: string;
   /** Title above the closed stone. */
@@ -54,7 +53,7 @@ const { gap } = homeCall.stone;
  * gone.
  */
 export function StoneFrame(props: Props) {
-  const { size, s, ink, request, reveal, linesHeight, canRub = true } = props;
+  const { size, ink, request, reveal, linesHeight, canRub = true } = props;
   const { live, loudness } = reveal;
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -66,7 +65,7 @@ export function StoneFrame(props: Props) {
     cy: insets.top + top + lineHeight.display + gap + size.height / 2,
   };
   const celebrates = live && !reduceMotion && loudness !== 'quiet';
-  const quietHeight = stoneQuietHeight(s);
+  const quietHeight = stoneQuietHeight(useFontScale());
   const whenShown = (node: ReactNode) => (reveal.shown === null ? null : node);
 
   return (

@@ -76,7 +76,6 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
     <Screen>
       <StoneFrame
         size={size}
-        s={s}
         ink={crustFill(rock)}
         title={t('home.stone.title')}
         newTitle={t('home.result.title')}

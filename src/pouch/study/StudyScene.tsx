@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { memo, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -68,7 +68,6 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
   return (
     <StoneFrame
       size={size}
-      s={s}
       ink={known?.eraInk ? eraFieldColor(known.eraInk) : colors.surfaceHigh}
       title={t('study.scene.title')}
       newTitle={newTitle}
@@ -149,7 +148,7 @@ type StudyFigureProps = {
 };
 
 /** The creature's silhouette inside its stone, or the first letter of its name. */
-function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
+const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
   const { figureRatio } = study.scene;
   const uri = resolveAssetUrl(silhouetteImageUrl(figure, width * figureRatio));
   return (
@@ -163,7 +162,7 @@ function StudyFigure({ figure, name, width, ink }: StudyFigureProps) {
       letterStyle={type.display}
     />
   );
-}
+});
 
 /** Reveals the new star. `onSeen` is called when the reveal starts. */
 function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
