@@ -53,6 +53,8 @@ type Props = SetAside & {
   goneText: string;
   takeLabel: string;
   onTake: () => void;
+  /** Label beside `takeLabel`. All gifts have it, so that their buttons have the same font size. */
+  resend?: string;
   /** Missing if there is no link to send again. */
   onResend?: () => void;
 };
@@ -88,9 +90,7 @@ export function SetAsideRow(props: Props) {
   );
 }
 
-function Keys({ taking, leaving, gone, busy, takeLabel, onTake, onResend }: Props) {
-  const { t } = useTranslation();
-  const resend = t('gifts.pending.resend');
+function Keys({ taking, leaving, gone, busy, takeLabel, onTake, resend = '', onResend }: Props) {
   const pair = useKeyPairFit(resend, takeLabel);
   const blocked = busy || leaving || gone;
   const key = {
@@ -168,6 +168,7 @@ export function PendingRow({ gift, onResend, onTakeBack, ...row }: PendingRowPro
       goneText={t('gifts.enter.error.taken')}
       takeLabel={t('gifts.pending.takeBack')}
       onTake={() => onTakeBack(gift.id)}
+      resend={t('gifts.pending.resend')}
       onResend={isByLink(gift) ? () => onResend(gift) : undefined}
     />
   );
