@@ -60,7 +60,8 @@ const FrameEraChip = memo(function FrameEraChip({ era }: { era: CardFrame['era']
   return (
     <Press
       label={t('card.screen.eraA11y', { era: era.name })}
-      style={(pressed) => [styles.chip, styles.era, pressed && styles.pressed]}
+      lightens
+      style={[styles.chip, styles.era]}
       onPress={() => useGlossary.getState().open('epoch')}
     >
       <View style={[styles.disc, { backgroundColor: disc }]} />
@@ -120,7 +121,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap },
   chip: { flexDirection: 'row', alignItems: 'center', gap: space.sm, paddingHorizontal: padX },
   era: { ...chip, flex: 1 },
-  pressed: { backgroundColor: colors.surfaceHigh },
   disc: {
     width: cardScreen.eraDisc,
     height: cardScreen.eraDisc,

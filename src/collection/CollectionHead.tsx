@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
-import { Icon } from '@/foundation/ui/Icon';
-import { Press } from '@/foundation/ui/Press';
+import { IconButton } from '@/foundation/ui/IconButton';
 import { Text } from '@/foundation/ui/Text';
-import { defaultIconSize, mapDock, screenGutter, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
@@ -26,13 +25,7 @@ export const CollectionHead = memo(function CollectionHead(props: Props) {
         {title}
       </Heading>
       {onClose ? (
-        <Press
-          label={closeLabel}
-          onPress={onClose}
-          style={(pressed) => [styles.close, pressed && styles.pressed]}
-        >
-          <Icon name="close" size={defaultIconSize} color={colors.text} />
-        </Press>
+        <IconButton icon="close" label={closeLabel} onPress={onClose} />
       ) : (
         <View style={styles.counts}>
           {filtered !== null && (
@@ -60,16 +53,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: screenGutter,
   },
   title: { ...type.display, color: colors.text, flexShrink: 1 },
-  close: {
-    width: mapDock.fab,
-    height: mapDock.fab,
-    borderRadius: mapDock.fab / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
-  pressed: { backgroundColor: colors.surfaceHigh },
   counts: { flexDirection: 'row', alignItems: 'baseline', gap: space.sm },
   filtered: { ...type.tick, color: colors.textMuted },
   total: { ...type.counter, color: colors.text },

@@ -68,7 +68,8 @@ const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: BlockP
   return (
     <Press
       label={count ? `${label}, ${count}` : label}
-      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      lightens
+      style={styles.row}
       onPress={onPress}
     >
       <Icon name="swap-horizontal" size={blockIcon} color={colors.text} />
@@ -158,7 +159,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   labelSlot: { flex: 1, marginLeft: space.xs },
   label: { ...type.bodyStrong, color: colors.text },
   // As wide as the screen, so that the card's shadow is not cut off while it collapses.

@@ -92,7 +92,8 @@ const SourcePlate = memo(function SourcePlate({ entry, onOpenUrl }: Props) {
     <Press
       role="link"
       label={`${said} ${t('dataSources.linkA11y', { name: license })}`}
-      style={(pressed) => [styles.plate, pressed && styles.pressed]}
+      lightens
+      style={styles.plate}
       onPress={() => onOpenUrl(url)}
     >
       {content}
@@ -111,7 +112,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   head: { flexDirection: 'row', gap: plate.gap },
   title: { ...type.bodyStrong, flex: 1, color: colors.text },
   body: { ...type.caption, color: colors.textMuted },

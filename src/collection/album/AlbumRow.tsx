@@ -46,7 +46,8 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
     <Press
       label={[title, caption, value, more].filter(Boolean).join(', ')}
       onPress={() => onPress(id)}
-      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      lightens
+      style={styles.row}
     >
       <View style={[styles.cover, ink !== null && { backgroundColor: eraFieldColor(ink) }]}>
         {ink === null && <Icon name={icon} size={row.coverIcon} color={colors.textMuted} />}
@@ -79,7 +80,6 @@ const tagEnd = 2 * albumRowCover;
 
 const styles = StyleSheet.create({
   row: rowPlate,
-  pressed: { backgroundColor: colors.surfaceHigh },
   cover: {
     ...rowSquare,
     backgroundColor: colors.surfaceMuted,

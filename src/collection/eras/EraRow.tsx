@@ -66,7 +66,8 @@ export const EraRow = memo(function EraRow(props: Props) {
       label={a11yLabel}
       aria-expanded={expanded}
       onPress={() => onPress(rowKey)}
-      style={(pressed) => [styles.row, styles.raised, pressed && styles.pressed]}
+      lightens
+      style={[styles.row, styles.raised]}
     >
       {content}
     </Press>
@@ -86,7 +87,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   raised: { boxShadow: depth.raised },
-  pressed: { backgroundColor: colors.surfaceHigh },
   disc: {
     flexDirection: 'row',
     width: era.disc,

@@ -22,7 +22,8 @@ export const RockRow = memo(function RockRow({ cardId, name, token, envLabel, on
     <Press
       label={envLabel ? `${name}, ${envLabel}` : name}
       onPress={() => onPress(cardId)}
-      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      lightens
+      style={styles.row}
     >
       <View style={[styles.cover, { backgroundColor: eraFieldColor(token.ink) }]} />
       <View style={styles.words}>
@@ -51,7 +52,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   cover: { width: era.rockCover, height: era.rockCover, borderRadius: radius.sm },
   words: { flex: 1 },
   name: { ...type.bodyStrong, color: colors.text },

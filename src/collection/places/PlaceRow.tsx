@@ -24,7 +24,8 @@ export function PlaceRow(props: Props) {
     <Press
       label={[headline, meta, date, finds].filter(Boolean).join(', ')}
       onPress={() => onPress(cardId)}
-      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      lightens
+      style={styles.row}
     >
       <View style={[styles.cover, { backgroundColor: eraFieldColor(ink) }]}>
         <Icon name="location" size={row.coverIcon} color={colors.plateKnockout} />
@@ -70,7 +71,6 @@ const coordsMostScale = 1.1;
 
 const styles = StyleSheet.create({
   row: rowPlate,
-  pressed: { backgroundColor: colors.surfaceHigh },
   cover: rowSquare,
   words: { flex: 1 },
   headline: { ...type.subtitle, color: colors.text },

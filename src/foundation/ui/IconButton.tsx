@@ -16,11 +16,13 @@ type Props = {
 /** A round button in a screen's top bar. */
 export const IconButton = ({ icon, label, busy = false, onPress }: Props) => (
   <Press
+    instant
     label={label}
     blocked={busy}
     aria-busy={busy}
     onPress={onPress}
-    style={(pressed) => [styles.key, pressed && styles.pressed]}
+    lightens
+    style={styles.key}
   >
     {busy ? (
       <ActivityIndicator size="small" color={colors.text} />
@@ -42,5 +44,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
 });

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { instantPress } from './instantPress';
 import { noteKey } from './lastPressed';
 
@@ -30,6 +31,8 @@ export type PressProps = Omit<
   blocked?: boolean;
   /** Shows the press at once, even in a list that may be about to scroll. */
   instant?: boolean;
+  /** Lightens the background while pressed. For a button in the `surface` colour. */
+  lightens?: boolean;
   style?: StyleProp<ViewStyle> | ((pressed: boolean) => StyleProp<ViewStyle>);
 };
 
@@ -41,6 +44,7 @@ export function Press({
   drawnWidth = touchBox,
   blocked = false,
   instant = false,
+  lightens = false,
   style,
   onPress,
   ...props
@@ -70,6 +74,7 @@ export function Press({
           across > 0 && { paddingHorizontal: across, marginHorizontal: -across },
           StyleSheet.flatten(own)?.flex !== undefined && styles.shared,
           own,
+          lightens && pressed && styles.light,
         ];
       }}
       onPress={(event) => {
@@ -88,4 +93,5 @@ const styles = StyleSheet.create({
   // Yoga adds a share of the free width to `minWidth`, so the button would be wider than its
   // neighbours.
   shared: { minWidth: 0 },
+  light: { backgroundColor: colors.surfaceHigh },
 });

@@ -35,7 +35,8 @@ export function OnDemandFab(props: Props) {
       <Press
         instant
         label={label}
-        style={(pressed) => [styles.button, pressed && styles.pressed]}
+        lightens
+        style={styles.button}
         disabled={!visible}
         onPress={onPress}
       >
@@ -70,7 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   badge: {
     position: 'absolute',
     top: badgeInset - badgeSide / 2,

@@ -69,7 +69,8 @@ const ScanSweepOffer = memo(function ScanSweepOffer(props: ScanSweepOfferProps) 
       label={label}
       accessibilityHint={note ?? undefined}
       onPress={onPress}
-      style={(pressed) => [styles.key, half && styles.half, pressed && styles.pressed]}
+      lightens
+      style={[styles.key, half && styles.half]}
     >
       <Text numberOfLines={half ? 2 : 1} maxFontScale={1} style={styles.label}>
         {label}
@@ -99,7 +100,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceMuted,
   },
   half: { flex: 1 },
-  pressed: { backgroundColor: colors.surfaceHigh },
   label: { ...type.bodyStrong, color: colors.textBody, textAlign: 'center' },
   note: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
 });

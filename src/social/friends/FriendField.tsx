@@ -136,7 +136,8 @@ const FriendTile = memo(function FriendTile(props: FriendTileProps) {
   return (
     <Press
       label={gold ? `${name}, ${gold}` : name}
-      style={(pressed) => [styles.tile, { width, height }, pressed && styles.pressed]}
+      lightens
+      style={[styles.tile, { width, height }]}
       onPress={() => onPress(need)}
     >
       <GiftGenusFigure genus={need.genus} />
@@ -192,7 +193,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.surfaceMuted,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   name: { alignSelf: 'stretch', marginTop: space.xs, marginHorizontal: -tileBleed },
   nameText: { ...type.caption, color: colors.text, textAlign: 'center' },
   gold: { alignSelf: 'stretch', marginHorizontal: -tileBleed },

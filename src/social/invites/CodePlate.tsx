@@ -47,7 +47,8 @@ export function CodePlate({ state }: { state: CodePlateState }) {
       aria-valuetext={shownCode ?? undefined}
       aria-busy={state.kind === 'loading'}
       blocked={state.kind === 'loading'}
-      style={(pressed) => [styles.plate, pressed && styles.pressed]}
+      lightens
+      style={styles.plate}
       onPress={press}
     >
       <View style={styles.words}>
@@ -112,7 +113,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   words: { flex: 1, gap: code.labelGap },
   label: { ...type.caption, color: colors.textMuted },
   codeSlot: { height: lineHeight.counterLg, justifyContent: 'center' },

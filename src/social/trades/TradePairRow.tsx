@@ -52,12 +52,8 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
       <Press
         label={label}
         blocked={blocked}
-        style={(pressed) => [
-          styles.row,
-          { height: tradePairRowHeight(s) },
-          dim && styles.dim,
-          pressed && !blocked && styles.pressed,
-        ]}
+        lightens={!blocked}
+        style={[styles.row, { height: tradePairRowHeight(s) }, dim && styles.dim]}
         onPress={() => onOpen(pair)}
       >
         <View style={styles.halves} {...hiddenFromScreenReader}>
@@ -132,7 +128,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
-  pressed: { backgroundColor: colors.surfaceHigh },
   dim: { opacity: trades.pair.dimOpacity },
   halves: { flexDirection: 'row' },
   half: { flex: 1, alignItems: 'center', gap: space.xs },
