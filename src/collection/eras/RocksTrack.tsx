@@ -7,15 +7,11 @@ import { formatMa } from '@/cards/numberTexts';
 import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { CollectionTrack } from '@/contract/album';
 import { stackedRows } from '@/foundation/rowWindow';
-import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { LongList } from '@/foundation/ui/LongList';
 import { capitalized } from '@/i18n/capitalized';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { screenGutter } from '@/tokens/layout';
-import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
-import { BranchCover, type BranchCoverState } from '../branch/BranchCover';
-import { BranchNote, BranchRetry, BranchSkeleton } from '../branch/BranchStatus';
+import { albumScreen } from '@/tokens/screens';
+import { BranchList } from '../branch/BranchList';
 import { FilterChip, FilterChipPlace } from '../branch/FilterChip';
 import { EraStrip } from '../SegStrip';
 import { StonesEntryRow, useStonesEntryShown } from '../StonesEntryRow';
@@ -71,15 +67,12 @@ type EraColumnProps = {
   topRow?: ReactNode;
 };
 
-const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotHeight;
-
 /** The player's rocks on the geological time scale, youngest era first. */
 function EraColumn(props: EraColumnProps) {
   const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
   const { onToggle, onPressCard, topRow } = props;
   const { t, i18n } = useTranslation();
   const { language } = i18n;
-  const diag = useDeadDragDiag('collection-eras');
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
 
   const entries = useMemo(
@@ -87,7 +80,6 @@ function EraColumn(props: EraColumnProps) {
     [column, expanded, hideEmpty],
   );
   const places = useMemo(() => stackedRows(entries.map(entryHeight)), [entries]);
-  const cover = useMemo(() => coverOf(t, column, failed), [t, column, failed]);
   const drawRow = useCallback(
     (entry: EraColumnEntry) => <Entry entry={entry} {...{ t, language, onToggle, onPressCard }} />,
     [t, language, onToggle, onPressCard],
@@ -95,67 +87,48 @@ function EraColumn(props: EraColumnProps) {
   const chip = t('collection.filter.hideEmptyEras');
 
   return (
-    <LongList
-      fades
-      {...diag}
+    <BranchList
+      logName="collection-eras"
       ref={list}
       items={entries}
       keyOf={keyOf}
       places={places}
       drawRow={drawRow}
       first={18}
-      head={
-        <>
-          <View style={styles.head}>
-            <BranchCover state={cover} />
-            <View style={styles.chips}>
-              {column && (
-                <FilterChip
-                  value={!hideEmpty}
-                  label={chip}
-                  active={hideEmpty}
-                  onPress={(hide) => {
-                    list.current?.scrollTo({ y: 0, animated: false });
-                    onHideEmptyChange(hide);
-                  }}
-                />
-              )}
-              {!column && !failed && <FilterChipPlace label={chip} />}
-            </View>
-          </View>
-          {topRow}
-        </>
+      cover={column && coverOf(t, column)}
+      failed={failed}
+      onRetry={onRetry}
+      chips={
+        <View style={styles.chips}>
+          {column && (
+            <FilterChip
+              value={!hideEmpty}
+              label={chip}
+              active={hideEmpty}
+              onPress={(hide) => {
+                list.current?.scrollTo({ y: 0, animated: false });
+                onHideEmptyChange(hide);
+              }}
+            />
+          )}
+          {!column && !failed && <FilterChipPlace label={chip} />}
+        </View>
       }
-      empty={
-        column ? (
-          <BranchNote text={t('collection.stratum.allHidden')} />
-        ) : failed ? (
-          <BranchRetry
-            label={t('collection.retry')}
-            said={t('collection.loadError')}
-            onRetry={onRetry}
-          />
-        ) : (
-          <BranchSkeleton rowHeight={albumScreen.era.rowHeight} />
-        )
-      }
-      contentContainerStyle={styles.content}
+      head={topRow}
+      emptyText={t('collection.stratum.allHidden')}
+      rowHeight={albumScreen.era.rowHeight}
     />
   );
 }
 
 const keyOf = ({ key }: EraColumnEntry) => key;
 
-function coverOf(t: Translate, column: EraColumnModel | null, failed: boolean): BranchCoverState {
-  if (!column) {
-    return failed ? { kind: 'error', message: t('collection.loadError') } : { kind: 'loading' };
-  }
-  const { covered, total, rows, precambrian } = column;
+function coverOf(t: Translate, { covered, total, rows, precambrian }: EraColumnModel) {
   const found = new Set(
     [...rows, ...precambrian.rows].filter(({ count }) => count > 0).map(({ key }) => key),
   );
   return {
-    kind: 'ready',
+    kind: 'ready' as const,
     title: t('collection.stratum.scaleTitle'),
     subline: t(covered > 0 ? 'collection.stratum.coverSub' : 'collection.stratum.coverEmpty'),
     value: t('collection.stratum.erasCovered', { covered, total }),
@@ -216,8 +189,6 @@ function Entry(props: EntryProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },
-  head: { height: headHeight, paddingTop: albumScreen.bodyTop },
   chips: { flexDirection: 'row', paddingTop: albumScreen.volumesGap },
   entry: { marginBottom: albumScreen.row.listGap },
 });

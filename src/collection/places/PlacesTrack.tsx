@@ -1,16 +1,10 @@
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { type PlaceVM, sortPlaces, toPlaceVM } from '@/card/placeVM';
 import type { CollectionTrack } from '@/contract/album';
 import { stackedRows } from '@/foundation/rowWindow';
-import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { LongList } from '@/foundation/ui/LongList';
-import type { Translate } from '@/i18n/translate';
-import { screenGutter } from '@/tokens/layout';
-import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
-import { BranchCover, type BranchCoverState } from '../branch/BranchCover';
-import { BranchNote, BranchRetry, BranchSkeleton } from '../branch/BranchStatus';
+import { albumScreen } from '@/tokens/screens';
+import { BranchList } from '../branch/BranchList';
 import { PlaceRow } from './PlaceRow';
 import { dayText, placeRowOf } from './placeRow';
 
@@ -37,20 +31,15 @@ type PlaceListProps = {
   onPressCard: (cardId: string) => void;
 };
 
-const { row, bodyTop, cover: coverSize } = albumScreen;
-const headHeight = bodyTop + coverSize.height + chipRowSlotHeight;
+const { row } = albumScreen;
 const pitch = row.height + row.listGap;
+const none: readonly PlaceVM[] = [];
 
 const keyOf = ({ cardKey }: PlaceVM) => cardKey;
 
-function PlaceList({ cards, count, failed, onRetry, onPressCard }: PlaceListProps) {
+function PlaceList({ cards, count, onPressCard, ...load }: PlaceListProps) {
   const { t, i18n } = useTranslation();
   const { language } = i18n;
-  const diag = useDeadDragDiag('collection-places');
-  const cover = useMemo(
-    () => coverOf(t, { cards, count, failed, language }),
-    [t, cards, count, failed, language],
-  );
   const places = useMemo(() => stackedRows((cards ?? none).map(() => pitch)), [cards]);
   const drawRow = useCallback(
     (place: PlaceVM) => (
@@ -58,67 +47,31 @@ function PlaceList({ cards, count, failed, onRetry, onPressCard }: PlaceListProp
     ),
     [t, language, onPressCard],
   );
+  const latest = cards?.[0];
 
   return (
-    <LongList
-      fades
-      {...diag}
+    <BranchList
+      {...load}
+      logName="collection-places"
       items={cards ?? none}
       keyOf={keyOf}
       places={places}
       drawRow={drawRow}
       first={12}
-      head={
-        <View style={styles.head}>
-          <BranchCover state={cover} />
-        </View>
+      cover={
+        cards && {
+          kind: 'ready',
+          title: t('collection.place.coverTitle'),
+          subline: latest
+            ? t('collection.place.coverLast', { date: dayText(t, latest.firstFoundAt, language) })
+            : t('collection.place.coverNone'),
+          value: String(count),
+          unit: t('collection.place.countUnit', { count }),
+          a11y: t('collection.place.coverA11y', { count }),
+        }
       }
-      empty={
-        cards ? (
-          <BranchNote text={t('collection.place.empty')} />
-        ) : failed ? (
-          <BranchRetry
-            label={t('collection.retry')}
-            said={t('collection.loadError')}
-            onRetry={onRetry}
-          />
-        ) : (
-          <BranchSkeleton rowHeight={row.height} />
-        )
-      }
-      contentContainerStyle={styles.content}
+      emptyText={t('collection.place.empty')}
+      rowHeight={row.height}
     />
   );
 }
-
-const none: readonly PlaceVM[] = [];
-
-function coverOf(
-  t: Translate,
-  {
-    cards,
-    count,
-    failed,
-    language,
-  }: Pick<PlaceListProps, 'cards' | 'count' | 'failed'> & { language: string },
-): BranchCoverState {
-  if (!cards) {
-    return failed ? { kind: 'error', message: t('collection.loadError') } : { kind: 'loading' };
-  }
-  const [latest] = cards;
-  return {
-    kind: 'ready',
-    title: t('collection.place.coverTitle'),
-    subline: latest
-      ? t('collection.place.coverLast', { date: dayText(t, latest.firstFoundAt, language) })
-      : t('collection.place.coverNone'),
-    value: String(count),
-    unit: t('collection.place.countUnit', { count }),
-    a11y: t('collection.place.coverA11y', { count }),
-  };
-}
-
-const styles = StyleSheet.create({
-  content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },
-  head: { height: headHeight, paddingTop: bodyTop },
-});
