@@ -44,7 +44,6 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
       <HeroPlate style={styles.plate}>
         <CrossFade
           content={name}
-          fades={differs}
           ms={devicePreview.swapMs}
           style={{ height: lineHeight.subtitle * scale }}
         >
@@ -54,12 +53,7 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
             </FitText>
           )}
         </CrossFade>
-        <CrossFade
-          content={hint}
-          fades={differs}
-          ms={devicePreview.swapMs}
-          style={{ height: hintHeight }}
-        >
+        <CrossFade content={hint} ms={devicePreview.swapMs} style={{ height: hintHeight }}>
           {(text) => (
             <FitWrapText
               style={styles.hint}
@@ -75,8 +69,6 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
     </View>
   );
 });
-
-const differs = (before: string, now: string) => before !== now;
 
 const styles = StyleSheet.create({
   hero: {

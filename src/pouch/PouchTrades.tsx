@@ -114,7 +114,8 @@ const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: IntroPro
           <Press
             label={`${title}. ${body}`}
             blocked={closing}
-            style={(pressed) => [styles.press, pressed && styles.pressed]}
+            lightens
+            style={styles.press}
             onPress={onLook}
           >
             <Icon name="swap-horizontal" size={introIcon} color={colors.text} />

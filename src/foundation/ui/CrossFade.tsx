@@ -6,11 +6,8 @@ import { fadeTo, play } from './motion';
 
 type Props<Content> = {
   content: Content;
-  /**
-   * Whether to fade from the previous content to the new one. If false, the new content appears at
-   * once.
-   */
-  fades: (before: Content, now: Content) => boolean;
+  /** Returns false for new content that has to appear at once. */
+  fades?: (before: Content, now: Content) => boolean;
   ms?: number;
   style?: StyleProp<ViewStyle>;
   children: (content: Content, leaving: boolean) => ReactNode;
@@ -24,7 +21,7 @@ type Faces<Content> = {
 
 /** Fades from the previous content to the new one. */
 export function CrossFade<Content>(props: Props<Content>) {
-  const { content, fades, ms = duration.base, style, children } = props;
+  const { content, fades = always, ms = duration.base, style, children } = props;
   const [faces, setFaces] = useState<Faces<Content>>({ shown: content, change: null, count: 0 });
   if (content !== faces.shown) {
     const count = faces.count + 1;
@@ -48,23 +45,29 @@ export function CrossFade<Content>(props: Props<Content>) {
     );
   }, [change, ms]);
 
+  // The keys remount new content, so that its counters do not count up from the previous value, and
+  // keep the previous content mounted, so that its image does not load again.
   return (
     <View style={style}>
-      {/* Remounts for new content, so that its counters do not count up from the previous value. */}
-      <Animated.View key={count} style={[styles.face, { opacity: change?.opacity ?? 1 }]}>
-        {children(shown, false)}
-      </Animated.View>
-      {change && (
-        <Animated.View
-          {...hiddenFromScreenReader}
-          style={[styles.leaving, { opacity: Animated.subtract(1, change.opacity) }]}
-        >
-          {children(change.from, true)}
-        </Animated.View>
-      )}
+      {[
+        <Animated.View key={count} style={[styles.face, { opacity: change?.opacity ?? 1 }]}>
+          {children(shown, false)}
+        </Animated.View>,
+        change && (
+          <Animated.View
+            key={count - 1}
+            {...hiddenFromScreenReader}
+            style={[styles.leaving, { opacity: Animated.subtract(1, change.opacity) }]}
+          >
+            {children(change.from, true)}
+          </Animated.View>
+        ),
+      ]}
     </View>
   );
 }
+
+const always = () => true;
 
 const styles = StyleSheet.create({
   face: { flexGrow: 1 },

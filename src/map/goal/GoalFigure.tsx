@@ -18,13 +18,11 @@ type Size = {
 export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhouette | null }) {
   const url = resolveAssetUrl(silhouetteImageUrl(silhouette, size.side));
   return (
-    <CrossFade content={url} fades={changes} ms={duration.fast}>
+    <CrossFade content={url} ms={duration.fast}>
       {(shown) => <FigureMark key={shown} url={shown} {...size} />}
     </CrossFade>
   );
 }
-
-const changes = () => true;
 
 function FigureMark({ url, side, icon }: Size & { url: string | null }) {
   const [failed, setFailed] = useState(false);

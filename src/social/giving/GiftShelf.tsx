@@ -46,7 +46,6 @@ function shelfLineText(t: Translate, line: PouchShelfLine | null): string {
 
 /** "На обмене: 10" has to fit on a narrow phone. */
 const narrowFontScale = 1.1;
-const differs = <Content,>(before: Content, now: Content) => before !== now;
 
 /**
  * Shown below a creature's samples in the pouch: the number of spares set aside, and the button to
@@ -65,7 +64,7 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
   const slot = { height: lineHeight.caption * s };
   const status = (
     <>
-      <CrossFade content={need} fades={differs} style={slot}>
+      <CrossFade content={need} style={slot}>
         {(pill) =>
           pill !== '' && (
             <View style={styles.line}>
@@ -74,7 +73,7 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
           )
         }
       </CrossFade>
-      <CrossFade content={text} fades={differs} style={slot}>
+      <CrossFade content={text} style={slot}>
         {(shown) =>
           shown !== '' && (
             <View style={styles.line}>

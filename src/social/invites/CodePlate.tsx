@@ -54,7 +54,6 @@ export function CodePlate({ state }: { state: CodePlateState }) {
       <View style={styles.words}>
         <CrossFade
           content={copied ? t('invite.screen.copied') : label}
-          fades={differs}
           ms={duration.fast}
           style={{ height: captionHeight }}
         >
@@ -76,7 +75,6 @@ export function CodePlate({ state }: { state: CodePlateState }) {
       </View>
       <CrossFade
         content={copied ? ('checkmark' as const) : icons[state.kind]}
-        fades={differs}
         ms={duration.fast}
         style={styles.icon}
       >
@@ -85,8 +83,6 @@ export function CodePlate({ state }: { state: CodePlateState }) {
     </Press>
   );
 }
-
-const differs = (before: unknown, now: unknown) => before !== now;
 
 /** Copies the code, and shows for a short time that it was copied. */
 function useCopying() {
