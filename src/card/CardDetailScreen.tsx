@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -22,6 +22,7 @@ import { posterGeom } from '@/tokens/posterTokens';
 import { cardScreen } from '@/tokens/screens';
 import { CardFrameRow } from './CardFrameRow';
 import { CardScreenHeader } from './CardScreenHeader';
+import { CardStateFade } from './CardStateFade';
 import { cardBody } from './cardBodyStyles';
 import { type CardScreenState, cardFrameOf } from './cardFrame';
 import { isNoCard, useCard } from './cardQuery';
@@ -30,7 +31,6 @@ import { PlaceCardDetail } from './PlaceCardDetail';
 import { ReadingsPlate } from './ReadingsPlate';
 import { RevealedCard } from './RevealedCard';
 import { wholeCardOf } from './revealedCard';
-import { SkeletonCrossfade } from './SkeletonCrossfade';
 import { stratumDetail } from './stratumDetail';
 
 /** The detail screen of a card, for creatures, rocks and places. */
@@ -39,8 +39,6 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
   const insets = useSafeAreaInsets();
   const width = cardScreenPosterWidth(useWindowDimensions().width);
   const { data: card, state, refetch } = useCardState(cardId, width);
-  // A card that is already cached appears without an animation.
-  const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
   // Render the content below the poster later, so that the screen opens at once.
   const cardBelow = useDeferredValue(card, undefined);
@@ -61,7 +59,6 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
       <CardScreenHeader
         state={state}
         safeTop={insets.top}
-        animate={animate}
         onBack={useWayBack()}
         onShare={onShare}
         shareBusy={busy}
@@ -81,9 +78,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
             'aria-label': t('common.loading'),
           })}
         >
-          <CardPosterSlot state={state} width={width} animate={animate} />
+          <CardPosterSlot state={state} width={width} />
           <FindAttribution text={frame?.attribution ?? null} />
-          <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
+          <CardFrameRow state={state} onRetry={onRetry} />
         </View>
         {cardBelow && (
           <View style={styles.body}>
@@ -132,11 +129,10 @@ function StratumCardDetail({ detail: card }: { detail: Card }) {
   );
 }
 
-type Props = { state: CardScreenState; width: number; animate: boolean };
+type Props = { state: CardScreenState; width: number };
 
 /** The card's poster, its skeleton while it loads, or an error. */
-const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: Props) {
-  const skeleton = <CardPosterSkeleton width={width} />;
+const CardPosterSlot = memo(function CardPosterSlot({ state, width }: Props) {
   const box = {
     width,
     height: posterHeight(width),
@@ -144,15 +140,17 @@ const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: P
   };
   return (
     <View style={styles.slot}>
-      {state.kind === 'loading' && skeleton}
-      {state.kind === 'error' && <NoCardPlate gone={state.gone} width={width} />}
-      {state.kind === 'ready' && (
-        <SkeletonCrossfade animate={animate} placeholder={skeleton}>
-          <View style={[styles.poster, box]}>
-            <CardPoster {...state.frame.poster} width={width} />
-          </View>
-        </SkeletonCrossfade>
-      )}
+      <CardStateFade state={state}>
+        {(shown) => {
+          if (shown.kind === 'loading') return <CardPosterSkeleton width={width} />;
+          if (shown.kind === 'error') return <NoCardPlate gone={shown.gone} width={width} />;
+          return (
+            <View style={[styles.poster, box]}>
+              <CardPoster {...shown.frame.poster} width={width} />
+            </View>
+          );
+        }}
+      </CardStateFade>
     </View>
   );
 });

@@ -12,37 +12,37 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { eventScreen, fit, plateRow, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
+import { CardStateFade } from './CardStateFade';
 import type { CardFrame, CardScreenState } from './cardFrame';
-import { SkeletonCrossfade } from './SkeletonCrossfade';
 
-type Props = { state: CardScreenState; animate: boolean; onRetry: () => void };
+type Props = { state: CardScreenState; onRetry: () => void };
 
 /** The row under the poster: the card's era, and its study progress or number of copies. */
-export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry }: Props) {
+export const CardFrameRow = memo(function CardFrameRow({ state, onRetry }: Props) {
   const { t } = useTranslation();
+  const contentOf = (shown: CardScreenState) => {
+    if (shown.kind === 'loading') return <RowSkeleton />;
+    if (shown.kind === 'ready') {
+      const { era, study, copies } = shown.frame;
+      return (
+        <View style={styles.row}>
+          <FrameEraChip era={era} />
+          {study ? <StudyChip progress={study} /> : <CopiesChip copies={copies} />}
+        </View>
+      );
+    }
+    return shown.gone ? null : (
+      <KeyButton
+        variant="secondary"
+        label={t('collection.retry')}
+        fitMinScale={fit.minScale.text}
+        onPress={onRetry}
+      />
+    );
+  };
   return (
     <View style={styles.slot}>
-      {state.kind === 'loading' && <RowSkeleton />}
-      {state.kind === 'error' && !state.gone && (
-        <KeyButton
-          variant="secondary"
-          label={t('collection.retry')}
-          fitMinScale={fit.minScale.text}
-          onPress={onRetry}
-        />
-      )}
-      {state.kind === 'ready' && (
-        <SkeletonCrossfade animate={animate} placeholder={<RowSkeleton />}>
-          <View style={styles.row}>
-            <FrameEraChip era={state.frame.era} />
-            {state.frame.study ? (
-              <StudyChip progress={state.frame.study} />
-            ) : (
-              <CopiesChip copies={state.frame.copies} />
-            )}
-          </View>
-        </SkeletonCrossfade>
-      )}
+      <CardStateFade state={state}>{contentOf}</CardStateFade>
     </View>
   );
 });

@@ -11,21 +11,19 @@ import { Press } from '@/foundation/ui/Press';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
+import { CardStateFade } from './CardStateFade';
 import type { CardScreenState, CardTag } from './cardFrame';
-import { SkeletonCrossfade } from './SkeletonCrossfade';
 
 type Props = {
   state: CardScreenState;
   safeTop: number;
-  /** True if the card had to be loaded. */
-  animate: boolean;
   onBack: () => void;
   onShare: () => void;
   shareBusy?: boolean;
 };
 
 export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
-  const { state, safeTop, animate, onBack, onShare, shareBusy = false } = props;
+  const { state, safeTop, onBack, onShare, shareBusy = false } = props;
   const { t } = useTranslation();
   const frame = state.kind === 'ready' ? state.frame : null;
   return (
@@ -33,12 +31,12 @@ export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
       <View style={styles.row}>
         <IconButton icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <View style={styles.tag}>
-          {state.kind === 'loading' && <CardTypeTagSkeleton />}
-          {frame && (
-            <SkeletonCrossfade animate={animate} placeholder={<CardTypeTagSkeleton />}>
-              <CardTypeTag tag={frame.tag} />
-            </SkeletonCrossfade>
-          )}
+          <CardStateFade state={state}>
+            {(shown) => {
+              if (shown.kind === 'loading') return <View style={styles.skeleton} />;
+              return shown.kind === 'ready' && <CardTypeTag tag={shown.frame.tag} />;
+            }}
+          </CardStateFade>
         </View>
         <View style={styles.share}>
           {frame?.share && (
@@ -107,8 +105,6 @@ const CardTypeTag = memo(function CardTypeTag({ tag }: { tag: CardTag }) {
     </Press>
   );
 });
-
-const CardTypeTagSkeleton = () => <View style={styles.skeleton} />;
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: screenGutter, paddingBottom: bottomGap, backgroundColor: colors.bg },
