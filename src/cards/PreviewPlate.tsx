@@ -1,13 +1,21 @@
-import { memo, useEffect, useRef, useState } from 'react';
-import { Animated, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { memo, useMemo } from 'react';
+import {
+  Animated,
+  Image,
+  type ImageProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { CrossFade } from '@/foundation/ui/CrossFade';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
 import { colors, font, fontMono } from '@/tokens/palette';
 import { resolveAssetUrl } from './assetUrls';
 import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
-import { isPictureSeen, notePictureSeen } from './seenPictures';
+import { usePictureFade } from './usePictureFade';
 
 type Props = {
   side: number;
@@ -26,21 +34,13 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-type Ink = { tint: string; monogram: string };
-
 /** A square tile with a creature's silhouette, or a monogram. */
 export const PreviewPlate = memo(function PreviewPlate(props: Props) {
   const { side, tint, monogram, hatched, inkFadeMs, accessibilityLabel } = props;
   const { background = colors.plate, silhouetteOpacity = 1 } = props;
   const url = resolveAssetUrl(props.silhouetteUrl);
   const field = props.look === 'field';
-  const { ink, old, fade, layer } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
-  /**
-   * URL of the image that has already been shown. With a new tint it appears at once, without the
-   * monogram.
-   */
-  const seenUrl = useRef<string | null>(null);
-  const look = { side, url, field, hatched, background, silhouetteOpacity, seenUrl };
+  const ink = useMemo(() => ({ tint, monogram }), [tint, monogram]);
   return (
     <View
       accessible={accessibilityLabel != null}
@@ -52,113 +52,68 @@ export const PreviewPlate = memo(function PreviewPlate(props: Props) {
       ]}
     >
       {hatched && <HatchGrid size={side} />}
-      {old && (
-        <Animated.View
-          style={[styles.layer, { opacity: Animated.subtract(1, fade) }]}
-          key={`${layer - 1} ${url}`}
-        >
-          <InkLayer {...look} {...old} />
-        </Animated.View>
-      )}
-      <Animated.View style={[styles.layer, { opacity: fade }]} key={`${layer} ${url}`}>
-        <InkLayer {...look} {...ink} />
-      </Animated.View>
+      <CrossFade
+        content={ink}
+        fades={() => Boolean(inkFadeMs)}
+        ms={inkFadeMs ?? 0}
+        style={StyleSheet.absoluteFill}
+      >
+        {(shown) => (
+          <InkLayer
+            key={url}
+            {...shown}
+            {...{ side, url, field, hatched, background, silhouetteOpacity }}
+          />
+        )}
+      </CrossFade>
     </View>
   );
 });
 
-const inkKey = ({ tint, monogram }: Ink) => `${tint}${monogram}`;
-
-/** Cross-fades from the previous tint and monogram to the new ones. */
-function useInkFade(wanted: Ink, ms: number) {
-  const [shown, setShown] = useState({
-    ink: wanted,
-    old: null as Ink | null,
-    fade: new Animated.Value(1),
-    /** Part of the React key. Increases only when a new layer has to fade in. */
-    layer: 0,
-  });
-  if (inkKey(shown.ink) !== inkKey(wanted)) {
-    const fades = ms > 0;
-    setShown({
-      ink: wanted,
-      old: fades ? shown.ink : null,
-      fade: new Animated.Value(fades ? 0 : 1),
-      layer: shown.layer + (fades ? 1 : 0),
-    });
-  }
-
-  const { fade } = shown;
-  useEffect(() => {
-    return play(fadeTo(fade, 1, ms), () =>
-      setShown((latest) => (latest.old ? { ...latest, old: null } : latest)),
-    );
-  }, [fade, ms]);
-
-  return shown;
-}
-
-type LayerProps = Ink & {
+type LayerProps = {
   side: number;
   url: string | null;
+  tint: string;
+  monogram: string;
   field: boolean;
   hatched: boolean;
   background: string;
   silhouetteOpacity: number;
-  seenUrl: { current: string | null };
 };
 
 /** Offsets of the copies that together form the outline. */
 const outline = [-plateOutline, 0, plateOutline]
-  .flatMap((x) => [-plateOutline, 0, plateOutline].map((y) => [x, y] as const))
+  .flatMap((x) => [-plateOutline, 0, plateOutline].map((y): [number, number] => [x, y]))
   .filter(([x, y]) => x !== 0 || y !== 0);
 
 function InkLayer(props: LayerProps) {
   const { side, url, tint, monogram, field, hatched, background, silhouetteOpacity } = props;
-  const { seenUrl } = props;
-  const picture = useRef(
-    new Animated.Value(url !== null && (url === seenUrl.current || isPictureSeen(url)) ? 1 : 0),
-  ).current;
-  const [failedUrl, setFailedUrl] = useState<string | null>(null);
-  const pictured = url !== null && url !== failedUrl;
+  const { opacity, failed, picture } = usePictureFade(url, duration.fast);
+  const pictured = url !== null && !failed;
 
   const fontSize = Math.round(side * plateMonogramRatio);
   const letters = field
     ? { fontFamily: font.extraBold, color: tint }
-    : { fontFamily: fontMono, color: colors.text };
-  const letterOpacity = field ? 1 : plateMonogramOpacity;
+    : { fontFamily: fontMono, color: colors.text, opacity: plateMonogramOpacity };
   const pictureSide = Math.round(side * plateContentRatio);
 
-  const showPicture = () => {
-    seenUrl.current = url;
-    if (url !== null) notePictureSeen(url);
-    fadeTo(picture, 1, duration.fast).start();
-  };
-  const image = (color: string, [left, top]: readonly [number, number] = [0, 0], main = false) => (
+  const image = (color: string, [left, top] = [0, 0], handlers: ImageProps = picture) => (
     <Image
       key={`${left} ${top}`}
+      {...handlers}
       source={{ uri: url ?? undefined }}
-      fadeDuration={0}
       resizeMode="contain"
       tintColor={color}
       style={[
         styles.image,
         { left, top, width: pictureSide, height: pictureSide, opacity: silhouetteOpacity },
       ]}
-      onLoad={main ? showPicture : undefined}
-      onError={main ? () => setFailedUrl(url) : undefined}
     />
   );
 
   return (
     <>
-      <Animated.View
-        style={{
-          opacity: pictured
-            ? picture.interpolate({ inputRange: [0, 1], outputRange: [letterOpacity, 0] })
-            : letterOpacity,
-        }}
-      >
+      <Animated.View style={[styles.layer, pictured && { opacity: Animated.subtract(1, opacity) }]}>
         <Text
           fixed
           numberOfLines={1}
@@ -169,15 +124,9 @@ function InkLayer(props: LayerProps) {
       </Animated.View>
       {pictured && (
         <View style={styles.layer}>
-          <Animated.View style={{ width: pictureSide, height: pictureSide, opacity: picture }}>
-            {field && hatched ? (
-              <>
-                {outline.map((shift) => image(tint, shift))}
-                {image(background, undefined, true)}
-              </>
-            ) : (
-              image(tint, undefined, true)
-            )}
+          <Animated.View style={{ width: pictureSide, height: pictureSide, opacity }}>
+            {field && hatched && outline.map((shift) => image(tint, shift, { fadeDuration: 0 }))}
+            {image(field && hatched ? background : tint)}
           </Animated.View>
         </View>
       )}
