@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { figureCredit, PoolName, PoolPlate } from '@/cards/PoolPlate';
 import type { PointPreview } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
@@ -13,7 +14,6 @@ import { duration, fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { sheets } from '@/tokens/screens';
-import { figureCredit, PoolName, PoolPlate } from './PoolPlate';
 import { layoutKey, modeOf } from './poolLayout';
 
 type Props = { preview: PointPreview | null; fontScale: number };

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { figureCredit, PoolPlate, useShownName } from '@/cards/PoolPlate';
 import type { PoolEntry } from '@/contract/mapPoints';
 import { Text } from '@/foundation/ui/Text';
 import { previewPoolPlateSide, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { figureCredit, PoolPlate, useShownName } from './PoolPlate';
 
 /** A rare creature of which the player has found some parts. */
 export function PointStartedRareRow({ next }: { next: PoolEntry }) {

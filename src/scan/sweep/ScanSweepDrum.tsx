@@ -1,13 +1,9 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import { silhouetteImageUrl } from '@/cards/assetUrls';
-import { PreviewPlate } from '@/cards/PreviewPlate';
-import { monogram, taxonDisplayName } from '@/cards/taxonNames';
+import { PoolPlate } from '@/cards/PoolPlate';
 import type { DrumCandidate } from '@/contract/mapPoints';
 import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
-import { useLocaleStore } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -111,26 +107,7 @@ const DrumSlot = memo(function DrumSlot(props: SlotProps) {
 });
 
 const DrumPlate = memo(function DrumPlate({ plate }: { plate: DrumCandidate }) {
-  const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
-  const { taxonName, vernacularName, kind, silhouette, ownedCopies } = plate;
-  const owned = ownedCopies > 0;
-  return (
-    <PreviewPlate
-      look="field"
-      side={sweepDrum.plate}
-      background={colors.surface}
-      silhouetteUrl={silhouetteImageUrl(silhouette, sweepDrum.plate)}
-      hatched={kind !== 'CONFIRMED'}
-      tint={owned ? colors.text : colors.silhouetteShadow}
-      monogram={owned ? monogram(taxonName) : '?'}
-      accessibilityLabel={
-        owned
-          ? taxonDisplayName({ name: taxonName, vernacularName }, lang).primary
-          : t('map.pool.unknownA11y')
-      }
-    />
-  );
+  return <PoolPlate item={plate} side={sweepDrum.plate} background={colors.surface} />;
 });
 
 const styles = StyleSheet.create({

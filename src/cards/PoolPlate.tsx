@@ -1,9 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import { silhouetteCredit, silhouetteImageUrl } from '@/cards/assetUrls';
-import { PreviewPlate } from '@/cards/PreviewPlate';
-import { monogram, taxonDisplayName } from '@/cards/taxonNames';
-import type { PoolEntry } from '@/contract/mapPoints';
+import type { DrumCandidate } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -11,32 +8,37 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { silhouetteCredit, silhouetteImageUrl } from './assetUrls';
+import { PreviewPlate } from './PreviewPlate';
+import { monogram, taxonDisplayName } from './taxonNames';
 
 const { plate } = sheets.point.pool;
-const isOwned = ({ ownedCopies }: PoolEntry) => ownedCopies > 0;
+const isOwned = ({ ownedCopies }: DrumCandidate) => ownedCopies > 0;
 
-export function useShownName({ taxonName: name, vernacularName }: PoolEntry) {
+export function useShownName({ taxonName: name, vernacularName }: DrumCandidate) {
   const lang = useLocaleStore((locale) => locale.lang);
   return taxonDisplayName({ name, vernacularName }, lang);
 }
 
 /** The author of a creature's image, if the licence requires a credit. */
-export function figureCredit(t: Translate, { silhouette }: PoolEntry): string | null {
+export function figureCredit(t: Translate, { silhouette }: DrumCandidate): string | null {
   const author = silhouetteCredit(silhouette);
   return author && t('card.imageAttribution', { author, license: silhouette?.licenseCode ?? '' });
 }
 
 type PlateProps = {
-  item: PoolEntry;
+  item: DrumCandidate;
   /** Duration of the colour change when the player gets the creature. */
   inkMs?: number;
   side?: number;
+  background?: string;
   /** Announces the name of a creature that the player does not have yet. */
   named?: boolean;
 };
 
-/** A creature of the point: its picture if the player has it, else its silhouette. */
-export function PoolPlate({ item, inkMs, side = plate, named = false }: PlateProps) {
+/** A creature that the point may hold: its picture if the player has it, else its silhouette. */
+export function PoolPlate(props: PlateProps) {
+  const { item, inkMs, side = plate, background, named = false } = props;
   const { t } = useTranslation();
   const { primary } = useShownName(item);
   const owned = isOwned(item);
@@ -44,7 +46,7 @@ export function PoolPlate({ item, inkMs, side = plate, named = false }: PlatePro
     <PreviewPlate
       look="field"
       side={side}
-      background={colors.plate}
+      background={background}
       silhouetteUrl={silhouetteImageUrl(item.silhouette, side)}
       tint={owned ? colors.text : colors.silhouetteShadow}
       monogram={owned ? monogram(item.taxonName) : '?'}
@@ -59,7 +61,7 @@ export function PoolPlate({ item, inkMs, side = plate, named = false }: PlatePro
 const leastName = 0.6;
 
 /** The name below a plate; empty until the player has the creature. */
-export function PoolName({ item, inkMs }: { item: PoolEntry; inkMs: number }) {
+export function PoolName({ item, inkMs }: { item: DrumCandidate; inkMs: number }) {
   const { primary } = useShownName(item);
   const name = isOwned(item) ? primary : '';
   const opacity = useFadeOnChange(name, inkMs);
