@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { EraToken } from '@/cards/eras';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
+import { rowPlate } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
-import { radius } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
@@ -56,7 +56,7 @@ export const EraRow = memo(function EraRow(props: Props) {
   );
   if (!expandable) {
     return (
-      <View accessible aria-label={a11yLabel} style={styles.row}>
+      <View accessible aria-label={a11yLabel} style={[styles.row, styles.flat]}>
         {content}
       </View>
     );
@@ -67,26 +67,18 @@ export const EraRow = memo(function EraRow(props: Props) {
       aria-expanded={expanded}
       onPress={() => onPress(rowKey)}
       lightens
-      style={[styles.row, styles.raised]}
+      style={styles.row}
     >
       {content}
     </Press>
   );
 });
 
-const { era, row } = albumScreen;
+const { era } = albumScreen;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: era.rowHeight,
-    gap: row.gap,
-    paddingHorizontal: row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-  },
-  raised: { boxShadow: depth.raised },
+  row: { ...rowPlate, height: era.rowHeight },
+  flat: { boxShadow: 'none' },
   disc: {
     flexDirection: 'row',
     width: era.disc,

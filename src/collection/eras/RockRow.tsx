@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import type { EraToken } from '@/cards/eras';
 import { Press } from '@/foundation/ui/Press';
+import { rowPlate } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { radius } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
@@ -38,20 +39,10 @@ export const RockRow = memo(function RockRow({ cardId, name, token, envLabel, on
   );
 });
 
-const { era, row } = albumScreen;
+const { era } = albumScreen;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: era.rockHeight,
-    marginLeft: era.rockIndent,
-    gap: row.gap,
-    paddingHorizontal: row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  row: { ...rowPlate, height: era.rockHeight, marginLeft: era.rockIndent },
   cover: { width: era.rockCover, height: era.rockCover, borderRadius: radius.sm },
   words: { flex: 1 },
   name: { ...type.bodyStrong, color: colors.text },
