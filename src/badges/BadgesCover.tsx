@@ -2,12 +2,14 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { Badge } from '@/contract/badges';
+import { BranchCover } from '@/foundation/ui/BranchCover';
 import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
+import { coverPlate } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { headPlate, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
 import { badgeProgressText, badgeTitle } from './badgeTexts';
@@ -33,17 +35,11 @@ const { maxFontScale } = badgesScreen;
  * The header of the badges: the badge closest to its next grade, and the number of earned badges.
  */
 export const BadgesCover = memo(function BadgesCover({ state, onPress }: Props) {
-  const { t } = useTranslation();
   if (state.kind === 'goal') return <Goal {...state} onPress={onPress} />;
-  if (state.kind === 'loading') {
-    return <View accessible aria-busy aria-label={t('collection.loading')} style={styles.muted} />;
-  }
   return (
-    <View accessible aria-label={state.text} style={styles.muted}>
-      <Text style={styles.message} numberOfLines={2} maxFontScale={maxFontScale}>
-        {state.text}
-      </Text>
-    </View>
+    <BranchCover
+      state={state.kind === 'loading' ? state : { kind: 'error', message: state.text }}
+    />
   );
 });
 
@@ -128,23 +124,12 @@ function Line({ lines, style, children }: LineProps) {
   );
 }
 
-const box = {
-  height: headPlate.height,
-  paddingHorizontal: headPlate.padX,
-  paddingVertical: space.xs,
-  borderRadius: radius.lg,
-};
-
 const styles = StyleSheet.create({
-  muted: { ...box, justifyContent: 'center', backgroundColor: colors.surfaceMuted },
-  message: { ...type.body, color: colors.textBody, textAlign: 'center' },
   plate: {
-    ...box,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...coverPlate,
     gap: badgesScreen.cover.sigilGap,
+    paddingVertical: space.xs,
     backgroundColor: colors.surface,
-    boxShadow: depth.raised,
   },
   words: { flex: 1 },
   caption: { ...type.tag, color: colors.textMuted },

@@ -2,8 +2,9 @@ import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
-import { coverPlate } from '@/collection/plates';
+import { BranchCover } from '@/foundation/ui/BranchCover';
 import { FitText } from '@/foundation/ui/FitText';
+import { coverPlate } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -26,18 +27,11 @@ export const AlbumCover = memo(function AlbumCover({ state, ...count }: Props) {
   const { t } = useTranslation();
   switch (state.kind) {
     case 'loading':
-      return (
-        <View
-          accessible
-          aria-busy
-          aria-label={t('collection.loading')}
-          style={[styles.plate, styles.muted]}
-        />
-      );
+      return <BranchCover state={{ kind: 'loading' }} />;
     case 'noKey':
-      return <NoAlbum text={t('album.noKey.title')} />;
+      return <BranchCover state={{ kind: 'error', message: t('album.noKey.title') }} />;
     case 'error':
-      return <NoAlbum text={t('album.error.hint')} />;
+      return <BranchCover state={{ kind: 'error', message: t('album.error.hint') }} />;
     case 'early': {
       const title = t('album.early.title');
       return (
@@ -86,14 +80,6 @@ function AlbumPlate({ album, shownX, tickKey, countTarget }: AlbumPlateProps) {
   );
 }
 
-const NoAlbum = ({ text }: { text: string }) => (
-  <View accessible aria-label={text} style={[styles.plate, styles.muted]}>
-    <Text style={styles.message} numberOfLines={2}>
-      {text}
-    </Text>
-  </View>
-);
-
 type FilledProps = {
   label: string;
   name: string;
@@ -134,7 +120,6 @@ const { cover } = albumScreen;
 const styles = StyleSheet.create({
   plate: coverPlate,
   muted: { backgroundColor: colors.surfaceMuted },
-  message: { ...type.subtitle, color: colors.textMuted, flex: 1 },
   words: { flex: 1 },
   name: { ...type.title, color: colors.plateKnockout },
   subline: { ...type.caption, color: colors.plateKnockout },

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
-import { rowPlate, rowSquare } from '@/collection/plates';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
+import { rowPlate, rowSquare } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { albumRowCover, segStrip, sticker } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';

@@ -2,10 +2,10 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { BranchCover, type BranchCoverState } from '@/foundation/ui/BranchCover';
 import { LongList } from '@/foundation/ui/LongList';
 import { screenGutter } from '@/tokens/layout';
 import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
-import { BranchCover, type BranchCoverState } from './BranchCover';
 import { BranchNote, BranchRetry, BranchSkeleton } from './BranchStatus';
 
 type Props<Item> = ComponentProps<typeof LongList<Item>> & {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
-import { rowPlate, rowSquare } from '@/collection/plates';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
+import { rowPlate, rowSquare } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, space } from '@/tokens/layout';

@@ -1,13 +1,13 @@
 import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { coverPlate } from '@/collection/plates';
-import { FitText } from '@/foundation/ui/FitText';
-import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, segStrip } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
+import { FitText } from './FitText';
+import { coverPlate } from './plates';
+import { Text } from './Text';
+import { useFontScale } from './useFontScale';
 
 export type BranchCoverState =
   | { kind: 'loading' }
@@ -23,7 +23,7 @@ export type BranchCoverState =
       strip?: ReactNode;
     };
 
-/** The header plate of a track: its name and count. */
+/** The header plate of a list: its name and count, or why it is empty. */
 export const BranchCover = memo(function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
   if (state.kind === 'loading') {

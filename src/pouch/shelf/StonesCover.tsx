@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { BranchCover } from '@/collection/branch/BranchCover';
-import { coverPlate, rowSquare } from '@/collection/plates';
 import type { PouchSummary } from '@/contract/pouch';
+import { BranchCover } from '@/foundation/ui/BranchCover';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
+import { coverPlate, rowSquare } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { defaultIconSize, fit, headPlate, space } from '@/tokens/layout';
