@@ -10,9 +10,9 @@ import {
 import { placedPath } from '../posterPaths';
 
 /** In pixels. */
-export type PlacedSpark = { x: number; y: number; half: number; star: boolean };
+type PlacedSpark = { x: number; y: number; half: number; star: boolean };
 
-export const starBox = 20;
+const starBox = 20;
 const minDotRadius = 1;
 
 /**
