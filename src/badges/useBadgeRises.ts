@@ -1,11 +1,12 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { Badge } from '@/contract/badges';
-import { useReduceMotion } from '@/foundation/reduceMotion';
+import { isMotionReduced } from '@/foundation/reduceMotion';
 import { animateTo, fadeTo } from '@/foundation/ui/motion';
+import { useRise } from '@/foundation/ui/useRise';
 import { duration, xpBar } from '@/tokens/layout';
 import { albumScreen, badgesScreen } from '@/tokens/screens';
-import { type BadgesSnapshot, badgesRise, badgesSnapshotOf } from './badgesShown';
+import { badgesRise, badgesSnapshotOf } from './badgesShown';
 import { badgesShownSnapshot, rememberBadgesShown } from './badgesShownStore';
 
 /** Animation of a badge from the grade with which it was last shown. */
@@ -36,32 +37,26 @@ function risesOf(badges: readonly Badge[]): Rises | null {
 
 /** Animates badges whose grade has risen since the player last saw them, one after another. */
 export function useBadgeRises(badges: readonly Badge[] | null, inView: boolean) {
-  const reduceMotion = useReduceMotion();
   const rises = useMemo(() => (badges && inView ? risesOf(badges) : null), [badges, inView]);
   const [risen, setRisen] = useState<ReadonlySet<string>>(none);
+  const shown = useMemo(
+    () => (badges && inView ? badgesSnapshotOf(badges, maxSegments) : null),
+    [badges, inView],
+  );
+  const remember = useMemo(() => shown && (() => rememberBadgesShown(shown)), [shown]);
 
-  useEffect(() => {
-    if (!badges || !inView) return;
-    const shown = badgesSnapshotOf(badges, maxSegments);
-    if (!rises) {
-      rememberBadgesShown(shown);
-      return;
-    }
-    let run: Animated.CompositeAnimation | null = null;
-    const timer = setTimeout(() => {
-      setRisen((before) => new Set([...before, ...rises.keys()]));
-      run = Animated.stagger(reduceMotion ? 0 : albumScreen.newCellStaggerMs, runsOf(rises, shown));
-      run.start(({ finished }) => {
-        if (finished) rememberBadgesShown(shown);
-      });
-    }, duration.base);
-    return () => {
-      clearTimeout(timer);
-      if (!run) return;
-      run.stop();
-      rememberBadgesShown(shown);
-    };
-  }, [badges, inView, rises, reduceMotion]);
+  useRise(rises, remember, (started) => {
+    setRisen((before) => new Set([...before, ...started.keys()]));
+    return Animated.stagger(
+      isMotionReduced() ? 0 : albumScreen.newCellStaggerMs,
+      [...started].map(([key, { fade, position }]) =>
+        Animated.parallel([
+          fadeTo(fade, 1, duration.base),
+          animateTo(position, { delay: 0, dur: xpBar.fillMs }, { toValue: shown?.get(key)?.pos }),
+        ]),
+      ),
+    );
+  });
 
   useEffect(() => {
     if (inView) return () => setRisen(none);
@@ -71,11 +66,3 @@ export function useBadgeRises(badges: readonly Badge[] | null, inView: boolean) 
 }
 
 const none: ReadonlySet<string> = new Set();
-
-const runsOf = (rises: Rises, shown: BadgesSnapshot) =>
-  [...rises].map(([key, { fade, position }]) =>
-    Animated.parallel([
-      fadeTo(fade, 1, duration.base),
-      animateTo(position, { delay: 0, dur: xpBar.fillMs }, { toValue: shown.get(key)?.pos ?? 0 }),
-    ]),
-  );

@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { animateTo, easeInOut, easeOut, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, easeInOut, easeOut, jumpTo, play } from '@/foundation/ui/motion';
 import { badgeSet, duration } from '@/tokens/layout';
 import type { BadgeReveal } from './badgeReveal';
 
@@ -69,23 +69,12 @@ export function useBadgeUpScore(
     return createScore({ stepped, first: grade <= 1, complete: grade >= (maxGrade ?? 1) });
   });
   const [playing, setPlaying] = useState(true);
-  const played = useRef(false);
 
   useEffect(() => {
-    if (played.current) return;
-    if (reduceMotion) {
-      played.current = true;
-      jumpTo(score.text).start();
-      setPlaying(false);
-      return;
-    }
-    score.entrance.start(({ finished }) => {
-      if (!finished) return;
-      played.current = true;
-      setPlaying(false);
-    });
-    return () => score.entrance.stop();
-  }, [score, reduceMotion]);
+    if (!playing) return;
+    const run = reduceMotion ? jumpTo(score.text) : score.entrance;
+    return play(run, () => setPlaying(false));
+  }, [playing, score, reduceMotion]);
 
   return {
     /** Undefined after the animation. */

@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import { soundUiTick } from '@/foundation/sounds';
 import { fadeTo } from '@/foundation/ui/motion';
+import { useRise } from '@/foundation/ui/useRise';
 import { duration } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 import { type CellRise, cellRise, shownKey, snapshotOf } from './albumRise';
@@ -21,34 +22,20 @@ export function useVolumeRise(album: AlbumSummary | null, inView: boolean) {
   const shown = useShownSnapshot(key);
   const [x, cells] = [album?.x ?? 0, album?.cells ?? null];
   const rise = useMemo(() => cells && withProgress(cellRise(shown, cells)), [shown, cells]);
-  const [begun, setBegun] = useState<object | null>(null);
-
-  useEffect(() => {
-    if (key === null || !cells || !inView) return;
-    const remember = () => rememberShown(key, snapshotOf(x, cells));
-    if (!rise) {
-      remember();
-      return;
-    }
-    const steps = [...rise.progress.values()].map((value, index) =>
-      fadeTo(value, 1, { delay: index * albumScreen.newCellStaggerMs, dur: duration.base }),
+  const [begun, setBegun] = useState<GridRise | null>(null);
+  const remember = useMemo(
+    () => (key !== null && cells && inView ? () => rememberShown(key, snapshotOf(x, cells)) : null),
+    [key, x, cells, inView],
+  );
+  useRise(rise, remember, (started) => {
+    setBegun(started);
+    soundUiTick();
+    return Animated.parallel(
+      [...started.progress.values()].map((value, index) =>
+        fadeTo(value, 1, { delay: index * albumScreen.newCellStaggerMs, dur: duration.base }),
+      ),
     );
-    const run = Animated.parallel(steps);
-    let hasBegun = false;
-    const timer = setTimeout(() => {
-      hasBegun = true;
-      setBegun(rise);
-      soundUiTick();
-      run.start(({ finished }) => {
-        if (finished) remember();
-      });
-    }, duration.base);
-    return () => {
-      clearTimeout(timer);
-      run.stop();
-      if (hasBegun) remember();
-    };
-  }, [key, x, cells, rise, inView]);
+  });
 
   return { rise, shownX: rise && begun !== rise ? rise.prevX : undefined };
 }
