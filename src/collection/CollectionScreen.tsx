@@ -8,7 +8,6 @@ import {
   type CardVM,
   filterByKind,
   type KindFilter,
-  SPECIES_SORTS,
   type SpeciesSort,
   sortCards,
   toCardVM,
@@ -143,13 +142,8 @@ export function CollectionScreen() {
       {track === 'BADGES' && <BadgesScreen />}
       <SortSheet
         visible={isSorting}
-        title={t('collection.sort.title')}
-        options={SPECIES_SORTS.map((value) => ({ value, label: t(`collection.sort.${value}`) }))}
         value={sort}
-        onSelect={(chosen) => {
-          setSort(chosen);
-          setIsSorting(false);
-        }}
+        onSelect={setSort}
         onClose={() => setIsSorting(false)}
       />
     </Screen>

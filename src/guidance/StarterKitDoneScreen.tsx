@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAlbumCounter } from '@/api/stores/albumStore';
 import {
@@ -18,17 +18,15 @@ import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
-import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useCallReadyHour } from '@/notifications/useCallReadyHour';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
-import { useFadeAt } from '@/reveal/useFadeAt';
 import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
+import { useStamp } from '@/reveal/useStamp';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
-import type { StickerLayer } from '@/scanner/DeviceSticker';
 import { eventScreen, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -51,7 +49,7 @@ export function StarterKitDoneScreen() {
 }
 
 const { stickerMs, xpMs } = reveal.starterKit;
-const { stamp, reduceMotionFadeMs } = reveal;
+const { reduceMotionFadeMs } = reveal;
 const burst = { ...reveal.sparks.medium, startMs: stickerMs + reveal.sparks.medium.startMs };
 const sparksEndMs = burst.startMs + (burst.count - 1) * burst.staggerMs + burst.lifeMs;
 
@@ -67,7 +65,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const [state, setState] = useState<RevealState>('playing');
   const [rewardShown, setRewardShown] = useState(false);
   const playing = state === 'playing';
-  const sticker = useStamp(state);
+  const sticker = useStamp(state, stickerMs);
   const showReward = () => setRewardShown(true);
   useTimedCallbacks([
     [stickerMs, celebrate],
@@ -145,26 +143,6 @@ const Goals = ({ items, width, state }: GoalsProps) => (
 function celebrate(): void {
   soundCelebrateAssembled();
   hapticCelebrateSuccess();
-}
-
-/** Stamps the sticker onto the scanner, with a slight bounce. */
-function useStamp(state: RevealState): StickerLayer {
-  const inMs = isMotionReduced() ? reduceMotionFadeMs : stamp.fadeInMs;
-  const opacity = useFadeAt(state, stickerMs, inMs);
-  const [scale] = useState(() => new Animated.Value(stamp.fromScale));
-  useEffect(() => {
-    const settle = { delay: 0, dur: stamp.settleMs / 2 };
-    const run =
-      state === 'playing'
-        ? Animated.sequence([
-            animateTo(scale, { delay: stickerMs, dur: stamp.dropMs }),
-            animateTo(scale, settle, { toValue: stamp.settleScale }),
-            animateTo(scale, settle),
-          ])
-        : jumpTo(scale);
-    return play(run);
-  }, [state, scale]);
-  return { opacity, scale };
 }
 
 const styles = StyleSheet.create({

@@ -1,17 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { invalidateGameQueries } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
 import { type AppLang, languages } from '@/contract/languages';
-import { Icon } from '@/foundation/ui/Icon';
-import { Press } from '@/foundation/ui/Press';
-import { SheetModal } from '@/foundation/ui/SheetModal';
-import { Text } from '@/foundation/ui/Text';
+import { ChoiceSheet } from '@/foundation/ui/ChoiceSheet';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { TextKey } from '@/i18n/textKeys';
-import { radius, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 
 export const languageLabel = {
   ru: 'profile.langRu',
@@ -29,49 +22,14 @@ export function LanguageSheet({ visible, onClose }: Props) {
     void invalidateGameQueries(queryClient);
   };
   return (
-    <SheetModal
+    <ChoiceSheet
       visible={visible}
       title={t('profile.chooseLanguage')}
       logName="language"
-      onDismiss={onClose}
-    >
-      {(close) => (
-        <View role="radiogroup" style={styles.choices}>
-          {languages.map((lang) => (
-            <Press
-              key={lang}
-              label={t(languageLabel[lang])}
-              role="radio"
-              aria-checked={lang === current}
-              drawnHeight={profileScreen.row.height}
-              style={[styles.choice, lang === current && styles.chosen]}
-              onPress={() => {
-                choose(lang);
-                close();
-              }}
-            >
-              <Text style={styles.text}>{t(languageLabel[lang])}</Text>
-              {lang === current && (
-                <Icon name="checkmark" size={profileScreen.row.icon} color={colors.text} />
-              )}
-            </Press>
-          ))}
-        </View>
-      )}
-    </SheetModal>
+      options={languages.map((lang) => ({ value: lang, label: t(languageLabel[lang]) }))}
+      value={current}
+      onSelect={choose}
+      onClose={onClose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  choices: { gap: space.xs },
-  choice: {
-    minHeight: profileScreen.row.height,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.lg,
-    borderRadius: radius.md,
-  },
-  chosen: { backgroundColor: colors.controlActiveFill },
-  text: { ...type.bodyStrong, color: colors.text },
-});

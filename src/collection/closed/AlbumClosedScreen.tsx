@@ -29,8 +29,8 @@ import { AlbumGrid } from '../album/AlbumGrid';
 import { ALBUM_STUB_SLOTS } from '../album/albumSlots';
 import { useAlbumScreen } from '../collectionQuery';
 import { goOnLabel, nextUpLine } from './albumClosedNext';
-import { ClosedSticker } from './ClosedDecor';
 import { ClosedFooter } from './ClosedFooter';
+import { ClosedSticker } from './ClosedSticker';
 import { ClosedXpRow, useClosingLevelUp } from './ClosedXpRow';
 import { closedAlbum } from './closedAlbum';
 import { belowGrid, cellMiddle, closedGrid } from './closedGrid';
@@ -63,9 +63,9 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
   );
 
   const isReady = cells !== null || (!isFetching && (data !== undefined || isError));
-  const show = useClosedShow(isReady, (moment, skipped) => {
+  const show = useClosedShow(isReady, (moment) => {
     if (moment === 'xp' && levelUp) hapticCelebrateSuccess();
-    if (moment === 'nextUp' && next && !skipped && !reduceMotion) soundUiTick();
+    if (moment === 'nextUp' && next && !reduceMotion) soundUiTick();
   });
   const { state } = show;
   const taps = useTapToFinish(() => show.finish?.(), show.finish !== null);

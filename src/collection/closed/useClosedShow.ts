@@ -3,15 +3,20 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { useTimeout } from '@/foundation/useTimeout';
 import type { RevealState } from '@/reveal/revealState';
+import { useTimedCues } from '@/reveal/useTimedCues';
 import { reveal } from '@/tokens/reveal';
 
 const { headlineMs, skipFromMs, xpMs, nextUpMs } = reveal.albumClosed;
 /** Timeout for cells that are still loading. */
 const mostWaitMs = 3000;
 
-const moments = { headline: headlineMs, skippable: skipFromMs, xp: xpMs, nextUp: nextUpMs };
-type ClosedMoment = keyof typeof moments;
-const all = Object.keys(moments) as ClosedMoment[];
+const moments = [
+  { kind: 'headline', at: headlineMs },
+  { kind: 'skippable', at: skipFromMs },
+  { kind: 'xp', at: xpMs },
+  { kind: 'nextUp', at: nextUpMs },
+] as const;
+type ClosedMoment = (typeof moments)[number]['kind'];
 
 type Show = {
   /** Null until the animation starts. */
@@ -21,14 +26,8 @@ type Show = {
   finish: (() => void) | null;
 };
 
-/**
- * The timeline of the celebration. Calls `onMoment` once for each event, also if the player skips
- * to the end.
- */
-export function useClosedShow(
-  isReady: boolean,
-  onMoment: (moment: ClosedMoment, skipped: boolean) => void,
-): Show {
+/** The timeline of the celebration. `onMoment` is not called for the line that a skip reveals. */
+export function useClosedShow(isReady: boolean, onMoment: (moment: ClosedMoment) => void): Show {
   const [state, setState] = useState<RevealState | null>(null);
   const [come, setCome] = useState<readonly ClosedMoment[]>([]);
   const latest = useRef(onMoment);
@@ -36,28 +35,26 @@ export function useClosedShow(
 
   useTimeout(() => setState('playing'), state === null ? (isReady ? 0 : mostWaitMs) : null);
 
+  const isPlaying = state === 'playing';
   useEffect(() => {
-    if (state !== 'playing') return;
+    if (!isPlaying) return;
     soundCelebrateAssembled();
     hapticCelebrateSuccess();
-    const timers = all.map((moment) =>
-      setTimeout(() => {
-        setCome((before) => [...before, moment]);
-        latest.current(moment, false);
-      }, moments[moment]),
-    );
-    return () => {
-      for (const timer of timers) clearTimeout(timer);
-    };
-  }, [state]);
+  }, [isPlaying]);
+  const reach = useCallback((moment: ClosedMoment) => {
+    setCome((before) => [...before, moment]);
+    latest.current(moment);
+  }, []);
+  const playRest = useTimedCues(moments, isPlaying, reach);
 
-  const finish = useCallback(() => {
+  const finish = () => {
     setState('finished');
-    setCome(all);
-    for (const moment of all) if (!come.includes(moment)) latest.current(moment, true);
-  }, [come]);
-
-  const isOver = all.every((moment) => come.includes(moment));
-  const canSkip = state === 'playing' && come.includes('skippable') && !isOver;
-  return { state, has: (moment) => come.includes(moment), finish: canSkip ? finish : null };
+    playRest((moment) => moment === 'nextUp');
+  };
+  const canSkip = isPlaying && come.includes('skippable') && !come.includes('nextUp');
+  return {
+    state,
+    has: (moment) => state === 'finished' || come.includes(moment),
+    finish: canSkip ? finish : null,
+  };
 }
