@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useScreenReader } from '@/foundation/screenReader';
 import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
-import { monotonicNow } from '@/platform/clock/clock';
 import type { RevealState } from '@/reveal/revealState';
+import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { duration } from '@/tokens/layout';
 
 export type FindRowPlate = {
@@ -21,34 +21,25 @@ type Props = { plates: readonly FindRowPlate[]; state: RevealState };
  * screen reader is on, covered plates stay accessible, so that there is time to read them.
  */
 export function FindRowPlates({ plates, state }: Props) {
-  const [origin] = useState(monotonicNow);
   const [shown, setShown] = useState<readonly string[]>([]);
-
+  useTimedCallbacks(
+    plates.map(({ key, atMs, onShow }) => {
+      const show = () => {
+        setShown((keys) => [...keys, key]);
+        onShow?.();
+      };
+      return [atMs, show];
+    }),
+    state === 'playing',
+  );
+  const isShown = ({ key }: FindRowPlate) => shown.includes(key);
+  // Only the last plate is visible after a skip, so only its effect plays.
+  const skip = useEffectEvent(() => plates.findLast((plate) => !isShown(plate))?.onShow?.());
   useEffect(() => {
-    const pending = plates.filter(({ key }) => !shown.includes(key));
-    if (state === 'still' || pending.length === 0) return;
-    if (state === 'finished') {
-      // Only the last plate is visible after a skip, so only its effect plays.
-      pending.at(-1)?.onShow?.();
-      setShown(plates.map(({ key }) => key));
-      return;
-    }
-    const elapsed = monotonicNow() - origin;
-    const timers = pending.map(({ key, atMs, onShow }) =>
-      setTimeout(
-        () => {
-          setShown((keys) => [...keys, key]);
-          onShow?.();
-        },
-        Math.max(0, atMs - elapsed),
-      ),
-    );
-    return () => {
-      for (const timer of timers) clearTimeout(timer);
-    };
-  }, [plates, state, shown, origin]);
+    if (state === 'finished') skip();
+  }, [state]);
 
-  const visible = state === 'still' ? plates : plates.filter(({ key }) => shown.includes(key));
+  const visible = state === 'playing' ? plates.filter(isShown) : plates;
   return visible.map(({ key, node }, index) => (
     <PlateLayer key={key} active={index === visible.length - 1} state={state}>
       {node}

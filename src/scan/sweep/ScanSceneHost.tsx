@@ -20,7 +20,7 @@ import { ScanSweepScreen } from './ScanSweepScreen';
 import { scanShineOf, shineNameDelayMs } from './scanShine';
 import { isBarren, readScanAnswer, scanFindOf, sceneOutcome, sceneReveal } from './sceneAnswer';
 import { sceneTargetOf } from './sceneTarget';
-import type { SweepAnswer, SweepTake } from './sweepState';
+import type { SweepTake } from './sweepState';
 import { FIFTH_REVEAL_EXTRA_MS } from './sweepTuning';
 import { useScanSweep } from './useScanSweep';
 
@@ -54,10 +54,7 @@ export function ScanSceneHost(props: Props) {
     () => readScanAnswer(result, find, scanFailure ?? scanFailed),
     [result, find, scanFailure, scanFailed],
   );
-  const answer = useMemo<SweepAnswer | null>(() => {
-    if (read.kind === 'taxon') return read;
-    return read.kind === 'none' ? { kind: 'none' } : null;
-  }, [read]);
+  const answer = read.kind === 'taxon' || read.kind === 'none' ? read : null;
 
   const charge = useChargeAtOpen(point);
   const landedCharge = result?.scanCharge ?? null;

@@ -43,7 +43,6 @@ export const ScanSweepFrame = memo(function ScanSweepFrame(props: Props) {
             seed={props.seed}
             level={build.noise}
             settled={props.stopped}
-            reduceMotion={props.reduceMotion}
             width={width}
             height={pictureHeight}
           />

@@ -21,15 +21,14 @@ type Props = {
   note?: string | null;
   kind: CardKind | null;
   kindLabel: string;
-  reduceMotion: boolean;
 };
 
 /** Text below the picture: the creature that was found, or the reason why there is none. */
 export const ScanSweepName = memo(function ScanSweepName(props: Props) {
-  const { name, latin, nameIsLatin = false, message, kind, kindLabel, reduceMotion } = props;
+  const { name, latin, nameIsLatin = false, message, kind, kindLabel } = props;
   const { detail, note } = props;
   const main = name ?? message;
-  const { text, chip } = useNameEntrance(main, reduceMotion);
+  const { text, chip } = useNameEntrance(main);
   const rise = text.interpolate({ inputRange: [0, 1], outputRange: [sweepFix.nameRise, 0] });
   const nameStyle = nameIsLatin ? styles.latin : styles.name;
   return (
@@ -85,22 +84,21 @@ const Support = ({ opacity, style, lines = 1, children }: SupportProps) => (
 );
 
 /** A text that replaces another continues its fade, so that it does not flicker. */
-function useNameEntrance(main: string | null, reduceMotion: boolean) {
+function useNameEntrance(main: string | null) {
   const text = useRef(new Animated.Value(0)).current;
   const chip = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const { nameMs, nameAtMs, chipAtMs, chipMs } = sweepFix;
-    const end = main === null ? 0 : 1;
     const run = Animated.parallel(
-      main === null || reduceMotion
-        ? [jumpTo(text, end), jumpTo(chip, end)]
+      main === null
+        ? [jumpTo(text, 0), jumpTo(chip, 0)]
         : [
             animateTo(text, { delay: 0, dur: nameMs }, { easing: Easing.out(Easing.cubic) }),
             animateTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
           ],
     );
     return play(run);
-  }, [main, reduceMotion, text, chip]);
+  }, [main, text, chip]);
   return { text, chip };
 }
 

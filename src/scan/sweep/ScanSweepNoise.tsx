@@ -19,7 +19,6 @@ type Props = {
   /** 0 to 1: how much of the picture is missing. */
   level: number;
   settled: boolean;
-  reduceMotion: boolean;
   width: number;
   height: number;
 };
@@ -40,7 +39,7 @@ function noiseSpecks(seed: string): [number, number][] {
 }
 
 export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
-  const { seed, level, settled, reduceMotion, width, height } = props;
+  const { seed, level, settled, width, height } = props;
   const drift = useRef(new Animated.Value(0)).current;
   const fade = useFadeOn(!settled, sweepNoiseFadeMs);
   const specks = useMemo(() => {
@@ -49,16 +48,15 @@ export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
     return noiseSpecks(seed).map(at).join('');
   }, [seed, width, height]);
 
-  const still = settled || reduceMotion;
   useEffect(() => {
-    if (still) {
+    if (settled) {
       jumpTo(drift, 0).start();
       return;
     }
     const half = (toValue: number) =>
       animateTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
     return play(repeat([half(1), half(-1)]));
-  }, [drift, still]);
+  }, [drift, settled]);
 
   if (level <= 0 && settled) return null;
   return (

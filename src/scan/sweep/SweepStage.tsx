@@ -213,7 +213,6 @@ export function SweepStage(props: SweepStageProps) {
           message={message()}
           kind={nameShown ? find.kind : null}
           kindLabel={find ? labelCardKind(t, find.kind) : ''}
-          reduceMotion={reduceMotion}
         />
         <ScanSweepCorridor
           height={layout.corridorHeight}

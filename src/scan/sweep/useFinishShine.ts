@@ -44,10 +44,8 @@ function shineRun(glow: Animated.Value, shine: ScanShine, reduceMotion: boolean)
     fadeTo(glow, toValue, { delay, dur }, easing);
   if (shine.kind === 'none') return null;
   if (shine.kind === 'glint') {
-    const [inMs, outMs] = reduceMotion
-      ? [reduceMotionFadeMs, reduceMotionFadeMs]
-      : [flash.inMs, flash.outMs];
-    return Animated.sequence([step(flash.peakOpacity, 0, inMs), step(0, 0, outMs)]);
+    const { peakOpacity, inMs, outMs } = flash;
+    return Animated.sequence([step(peakOpacity, 0, inMs), step(0, 0, outMs)]);
   }
   const rest = reveal.findGlow.opacity[shineTierIndex(shine)];
   if (reduceMotion) return step(rest, 0, reduceMotionFadeMs);
