@@ -1,11 +1,14 @@
-import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { announce } from '@/foundation/announce';
+import { interpolate } from '@/cards/poster/posterTracks';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
-import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
+import { animateTo, play, repeat } from '@/foundation/ui/motion';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTimeout } from '@/foundation/useTimeout';
 import { coachDelayMs, coachMark, duration, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -14,20 +17,19 @@ import { type PadBox, sweepCoachGeometry } from './sweepCoachGeometry';
 
 type Props = { active: boolean; pad: PadBox; reduceMotion: boolean; text: string };
 
-const ease = Easing.inOut(Easing.ease);
 const swing = Easing.inOut(Easing.sin);
 
 /** Demonstrates the sweep to new players: a hand moves to and fro over the pad. */
 export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, text }: Props) {
-  const fontScale = useFontScale();
-  const { left, top, width, height } = pad;
-  const place = useMemo(
-    () => sweepCoachGeometry({ left, top, width, height }, fontScale),
-    [left, top, width, height, fontScale],
-  );
-  const { opacity, rise, progress, gone } = useCoachMotion(active, reduceMotion, text);
-  if (gone) return null;
+  const place = sweepCoachGeometry(pad, useFontScale());
+  const [isDue, setDue] = useState(false);
+  useTimeout(() => setDue(true), coachDelayMs);
+  const { shown, opacity } = useFadingContent(active && isDue ? text : null);
+  useAnnouncement(shown);
+  const progress = useSwing(shown !== null && !reduceMotion);
+  if (shown === null) return null;
 
+  const rise = reduceMotion ? 0 : interpolate(opacity, reveal.summaryRows.rise, 0);
   const { nub } = coachMark;
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: place.travel });
   return (
@@ -66,56 +68,22 @@ export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, 
   );
 });
 
-function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
-  const [values] = useState(() => ({
-    opacity: new Animated.Value(0),
-    rise: new Animated.Value(0),
-    progress: new Animated.Value(0.5),
-  }));
-  const [gone, setGone] = useState(false);
-  if (active && gone) setGone(false);
-  const { opacity, rise, progress } = values;
-  const begun = useRef(false);
-
+/** Position of the hand, from 0 to 1. Starts in the middle. */
+function useSwing(swings: boolean): Animated.Value {
+  const [progress] = useState(() => new Animated.Value(0.5));
   useEffect(() => {
-    if (!active) {
-      if (!begun.current) return;
-      return play(fadeTo(opacity, 0, duration.fast), () => setGone(true));
-    }
-    begun.current = true;
-    const enter = Animated.sequence([
-      Animated.parallel([
-        jumpTo(rise, reduceMotion ? 0 : reveal.summaryRows.rise),
-        jumpTo(progress, 0.5),
+    if (!swings) return;
+    const { reach, passMs, holdMs } = sweepCoach;
+    const to = (toValue: number, delay: number, dur: number) =>
+      animateTo(progress, { delay, dur }, { toValue, easing: swing });
+    return play(
+      Animated.sequence([
+        to(reach[1], duration.base + holdMs, passMs / 2),
+        repeat([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]),
       ]),
-      Animated.parallel([
-        fadeTo(opacity, 1, { delay: coachDelayMs, dur: duration.base }),
-        animateTo(rise, { delay: coachDelayMs, dur: duration.base }, { toValue: 0, easing: ease }),
-      ]),
-    ]);
-    enter.start(({ finished }) => {
-      if (finished) announce(text);
-    });
-    const hand = reduceMotion ? null : swinging(progress);
-    hand?.start();
-    return () => {
-      enter.stop();
-      hand?.stop();
-    };
-  }, [active, reduceMotion, text, opacity, rise, progress]);
-
-  return { ...values, gone };
-}
-
-function swinging(progress: Animated.Value): Animated.CompositeAnimation {
-  const { reach, passMs, holdMs } = sweepCoach;
-  const to = (toValue: number, delay: number, dur: number) =>
-    animateTo(progress, { delay, dur }, { toValue, easing: swing });
-  const shownMs = coachDelayMs + duration.base;
-  return Animated.sequence([
-    to(reach[1], shownMs + holdMs, passMs / 2),
-    repeat([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]),
-  ]);
+    );
+  }, [swings, progress]);
+  return progress;
 }
 
 const styles = StyleSheet.create({
