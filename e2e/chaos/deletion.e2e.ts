@@ -14,6 +14,13 @@ const wang = account('Wang Xiaoping', 3);
 const isSignedIn = ({ phone }: Round, { email }: Account) =>
   phone.page.getByText(email, { exact: true }).isVisible();
 
+/** After a fault has made all access tokens invalid, the app notices it with its next request. */
+async function hasValidToken({ game, phone }: Round): Promise<boolean> {
+  const authorization = `Bearer ${await phone.stored('secure', 'accessToken')}`;
+  const answer = await fetch(`${game.url}/v1/me`, { headers: { authorization } }).catch(() => null);
+  return answer?.status !== 401;
+}
+
 async function pressSignOut({ phone: { page, press } }: Round): Promise<void> {
   await press(key(page, 'Sign out'));
   await press(page.getByRole('dialog').getByRole('button', { name: 'Sign out' }));
@@ -36,7 +43,7 @@ async function signIn(round: Round, player: Account): Promise<void> {
   await phone.until(`${player.name} is signed in`, async () => {
     await phone.press(key(phone.page, 'To the map'));
     await phone.press(phone.page.getByRole('tab', { name: 'Profile', selected: false }));
-    if (await isSignedIn(round, player)) return true;
+    if ((await isSignedIn(round, player)) && (await hasValidToken(round))) return true;
     await pressSignOut(round);
     await pressGoogle(round, player);
     return false;
