@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { closeWhereToLook, openWhereToLook } from '@/goal/whereToLookStore';
 import { offsetByMetres } from '@/platform/location/metresBetween';
 import type { MapMove } from '@/platform/map/mapTypes';
 import { simulateUrbanGps } from '@/platform/phone/receiver.web';
@@ -276,4 +277,19 @@ test('moves the player out from under a new overlay, unless they are out of view
   await rerender({ padding: covered });
   await wait(0);
   expect(take()).toEqual([]);
+});
+
+test.each([
+  ['the player and the target', false, 1],
+  ['the view that the player chose', true, 0],
+])('after the where-to-look panel, the camera shows %s', async (_, leads, moved) => {
+  const target = { ...north(200), id: 'near' } as never;
+  const { rerender, result, take } = await renderCamera({ target });
+  await act(async () => openWhereToLook('ginkgo'));
+  const points = [north(200), north(900)];
+  await rerender({ target, whereToLookFit: { points, bottom: 400, token: 'a' } } as never);
+  if (leads) result.current.stay();
+  take();
+  await act(async () => closeWhereToLook());
+  expect(take()).toHaveLength(moved);
 });

@@ -2,6 +2,7 @@ import type { Position } from 'geojson';
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { motionMs } from '@/foundation/ui/motion';
+import { useWhereToLookStore } from '@/goal/whereToLookStore';
 import { monotonicNow } from '@/platform/clock/clock';
 import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
@@ -68,6 +69,8 @@ export function useMapCamera(input: CameraInput) {
    * The player or a link has moved the camera. Keep that view until the player scans or walks on.
    */
   const isLed = useRef(false);
+  /** The camera shows the points of the where-to-look panel, and the player has not moved it. */
+  const showsSearch = useRef(false);
   const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
   /** The camera is moving until this time. */
   const movesUntil = useRef(0);
@@ -84,6 +87,7 @@ export function useMapCamera(input: CameraInput) {
     };
     const go = (stop: MapMove) => {
       settling.current = false;
+      showsSearch.current = false;
       movesUntil.current = monotonicNow() + move(stop);
     };
     const recentreOnPlayer = (durationMs: number, zoom?: number) => {
@@ -157,6 +161,7 @@ export function useMapCamera(input: CameraInput) {
        */
       stay: () => {
         settling.current = false;
+        showsSearch.current = false;
         isLed.current = true;
         shown.from = latest.current.coords;
       },
@@ -280,7 +285,20 @@ export function useMapCamera(input: CameraInput) {
     if (places.length === 0) return;
     camera.stay();
     camera.showAll(places, { ...padding, bottom: bottom + mapPoint.glow });
+    showsSearch.current = true;
   });
+  const isSearchOpen = useWhereToLookStore((state) => state.panel !== null);
+  useEffect(() => {
+    if (isSearchOpen || !showsSearch.current) return;
+    // On a small phone, the points beside the panel are too small to walk by.
+    showsSearch.current = false;
+    isLed.current = false;
+    const { target, followZoom, pointSheetOpen } = latest.current;
+    if (pointSheetOpen) return;
+    if (target) shown.ids.add(target.id);
+    if (!target || !camera.fitPlayerAnd(target, true))
+      camera.recentreOnPlayer(moveMs.centre, followZoom);
+  }, [isSearchOpen, camera, shown]);
 
   return camera;
 }
