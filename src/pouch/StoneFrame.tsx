@@ -6,16 +6,19 @@ import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
+import { Halo } from '@/reveal/Halo';
+import { SparkBurst } from '@/reveal/SparkBurst';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { StoneBody } from '@/study/StoneBody';
 import { StoneCrust } from '@/study/StoneCrust';
-import { StoneHalo, StoneSparks } from '@/study/StoneLight';
 import { StoneQuietLine } from '@/study/StoneLines';
 import { stoneQuietHeight } from '@/study/stoneSize';
 import type { CrustRequest, CrustReveal } from '@/study/useCrustRequest';
 import { eventScreen } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
+import { useLiveReveal } from '../study/useCrustRequest';
 
 type Props = {
   /** The stone's size. */
@@ -146,8 +149,24 @@ const FadeSwap = ({ from, to, live, height }: FadeSwapProps) => (
   </CrossFade>
 );
 
+type HaloProps = ComponentProps<typeof Halo>;
+
+/** The light behind a stone with something new in it. */
+const StoneHalo = ({ live, ...place }: Omit<HaloProps, 'state'> & { live: boolean }) => (
+  <Halo {...place} state={useLiveReveal(live)} />
+);
+
+type SparksProps = Pick<HaloProps, 'cx' | 'cy' | 'ink'> & { size: 'medium' | 'large' };
+
+const StoneSparks = ({ cx, cy, ink, size }: SparksProps) => (
+  <View style={[styles.origin, { left: cx, top: cy }]}>
+    <SparkBurst burst={reveal.sparks[size]} ink={ink} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   column: { paddingHorizontal: eventScreen.gutter },
   stone: { marginVertical: gap },
+  origin: { position: 'absolute', pointerEvents: 'none' },
 });

@@ -4,12 +4,10 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
-import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
+import { FriendSheetHost } from '@/social/friends/FriendSheet';
 import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
-import { GiftReceiver } from '@/social/gifts/GiftReceiver';
 import { InviteCodeSheetHost } from '@/social/invites/InviteCodeSheet';
-import { InviteRedeemer } from '@/social/invites/InviteRedeemer';
-import { TradeReceiver } from '@/social/trades/TradeReceiver';
+import { GiftReceiver, InviteRedeemer, TradeReceiver } from '@/social/SocialReceivers';
 import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { PushNotificationRouter } from './PushNotificationRouter';
 

@@ -1,6 +1,6 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { captureGift, parseGiftLocal, settleGift } from './gifts/giftLocal';
+import { captureGift, parseGiftLocal, settleGift } from './gifts/giftBoxes';
 import { captureGiftCode } from './gifts/giftsStore';
 import {
   applyRedeemAccepted,

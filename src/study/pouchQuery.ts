@@ -8,9 +8,8 @@ import type { PouchSummary } from '@/contract/pouch';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
 import { askForLostAnswers } from './seenRequestActions';
-import { collectionAsSeen, pouchWithUnseenStones } from './unseenStones';
+import { collectionAsSeen, pouchAsSeen, pouchWithUnseenStones } from './unseenStones';
 import { useUnseenStones, useUnseenStudies } from './unseenStore';
-import { pouchAsSeen } from './unseenStudies';
 
 export { POUCH_KEY, STONES_KEY };
 

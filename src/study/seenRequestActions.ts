@@ -6,7 +6,7 @@ import type { PouchAnswer, StoneOpenAnswer, StudyAnswer } from '@/contract/pouch
 import { onPlayerChange } from '@/session/sessionStore';
 import { stoneOpenFailure } from './stoneResult';
 import { type StudyKnown, studyFailure } from './studyRules';
-import { lostAnswers, type UnseenStone } from './unseenStones';
+import { lostAnswers, type UnseenStone, type UnseenStudy } from './unseenStones';
 import {
   dropStone,
   dropStudy,
@@ -16,7 +16,6 @@ import {
   unseenStudy,
   useUnseenStones,
 } from './unseenStore';
-import type { UnseenStudy } from './unseenStudies';
 
 type Options<Entry, Answer> = {
   keep: (entry: Entry) => void;

@@ -7,7 +7,7 @@ import {
   studyNextCount,
   studyRevealEndMs,
 } from './studyRules';
-import { pouchAsSeen, progressAsSeen } from './unseenStudies';
+import { pouchAsSeen, progressAsSeen } from './unseenStones';
 
 const stack = (change: Partial<PouchStack> = {}) =>
   ({

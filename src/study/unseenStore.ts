@@ -1,7 +1,6 @@
 import { persistUntilSeen } from '@/foundation/persistUntilSeen';
 import { UNSEEN_STONES_KEY, UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
-import { storedStone } from './unseenStones';
-import { storedStudy, type UnseenStudy } from './unseenStudies';
+import { storedStone, storedStudy, type UnseenStudy } from './unseenStones';
 
 /** Stones that the player has started to open, persisted until they have seen the content. */
 export const {

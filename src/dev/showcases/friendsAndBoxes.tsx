@@ -1,6 +1,6 @@
 import { GiftScreen } from '@/social/boxes/GiftScreen';
 import { TradeBoxScreen } from '@/social/boxes/TradeBoxScreen';
-import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
+import { FriendSheetHost } from '@/social/friends/FriendSheet';
 import { FriendsScreen } from '@/social/friends/FriendsScreen';
 import { openFriendSheet } from '@/social/friends/friendSheetStore';
 import { Case } from '../Case';

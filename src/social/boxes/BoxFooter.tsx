@@ -11,7 +11,7 @@ import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useElapsed } from '@/foundation/useElapsed';
 import type { TextKey } from '@/i18n/textKeys';
 import { duration, eventScreen, keySlotSm, space } from '@/tokens/layout';
-import type { BoxAction, BoxFooterPlan } from './boxFooter';
+import type { BoxAction, BoxFooterPlan } from './boxState';
 
 const labels: Record<BoxAction, TextKey> = {
   open: 'gifts.open.open',

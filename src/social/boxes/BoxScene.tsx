@@ -28,10 +28,9 @@ import { invite } from '@/tokens/screens';
 import { BoxContents, BoxLines, useBoxReveal } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { takeQueueHandoff } from './boxChainStore';
-import type { BoxAction, BoxFooterPlan } from './boxFooter';
 import type { BoxQueueEntry } from './boxQueue';
 import { giftEra, giftLoudness, giftOpenSlot, giftOriginLines } from './boxResult';
-import type { GiftScreenState } from './boxState';
+import type { BoxAction, BoxFooterPlan, GiftScreenState } from './boxState';
 import { GiftBox, useBoxMotion } from './GiftBox';
 import { useBoxExits } from './useBoxExits';
 

@@ -7,8 +7,8 @@ import type { GiftBoxRef } from '../gifts/giftBoxes';
 import { useRevokeGift, useShareGift } from '../gifts/sentGiftsQuery';
 import { requestGiftSignIn, useGiftLoginRetry } from '../signInActions';
 import { BoxScene } from './BoxScene';
-import { giftFooterPlan, giftFooterWithNext } from './boxFooter';
 import { giftQueueKey } from './boxQueue';
+import { giftFooterPlan, giftFooterWithNext } from './boxState';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
 

@@ -1,7 +1,6 @@
 import type { GiftOpenAnswer, GiftPreviewAnswer, GiftState } from '@/contract/gifts';
-import { giftFooterPlan } from './boxFooter';
 import { giftAlbumRow, giftResultKey } from './boxResult';
-import { giftBoxState } from './boxState';
+import { giftBoxState, giftFooterPlan } from './boxState';
 
 const preview = (state: GiftState) => ({ state, code: 'ABCD2345' }) as GiftPreviewAnswer;
 const answer = (state: string) => ({ state, gift: preview('openedByYou') }) as GiftOpenAnswer;

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { router } from 'expo-router';
+import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { FriendNeed } from '@/contract/gifts';
@@ -14,10 +15,45 @@ import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { classifyFriendError } from '../gifts/giftErrors';
+import { GiftSheet } from '../giving/GiftSheet';
 import { requestGiftSignIn } from '../signInActions';
 import { useSheetTask } from '../useSheetTask';
 import { FriendField } from './FriendField';
+import {
+  closeFriendGift,
+  closeFriendSheet,
+  openFriendGift,
+  useFriendSheetStore,
+} from './friendSheetStore';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';
+
+const toPouch = () => router.navigate('/pouch');
+
+/** The sheets for a friend and for a gift to a friend. They can be opened from any screen. */
+export function FriendSheetHost() {
+  const { sheet, gift } = useFriendSheetStore();
+  const friend = useMemo(() => gift && { id: gift.friendId, name: gift.friendName }, [gift]);
+  return (
+    <>
+      {sheet && (
+        <FriendSheet
+          {...sheet}
+          onClose={closeFriendSheet}
+          onPickNeed={({ cardId, genus }, { id, name }) =>
+            openFriendGift({ cardId, name: genus.name, friendId: id, friendName: name })
+          }
+          onGiveOther={toPouch}
+        />
+      )}
+      <GiftSheet
+        cardId={gift?.cardId ?? null}
+        name={gift?.name ?? ''}
+        friend={friend}
+        onClose={closeFriendGift}
+      />
+    </>
+  );
+}
 
 type Props = {
   friendId: string;

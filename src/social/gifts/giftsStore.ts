@@ -5,19 +5,17 @@ import { onPlayerChange } from '@/session/sessionStore';
 import { type CodeSource, normalizeGiftCode } from '../codeKinds';
 import { persistCodes } from '../codeRecordStore';
 import {
+  captureGift,
   type GiftBoxes,
   type GiftBoxRef,
+  type GiftLocal,
   giftBoxKey,
   incomingGifts,
-  type WaitingGift,
-} from './giftBoxes';
-import {
-  captureGift,
-  type GiftLocal,
   markGiftClaimed,
   parseGiftLocal,
   settleGift,
-} from './giftLocal';
+  type WaitingGift,
+} from './giftBoxes';
 
 type GiftsState = Omit<GiftBoxes, 'unseen'> & {
   /** Their screen could only show "no connection". */

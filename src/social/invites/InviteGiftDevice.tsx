@@ -25,7 +25,7 @@ import { reveal } from '@/tokens/reveal';
 import { invite, looksScreen } from '@/tokens/screens';
 import { GIFT_BOX_REACH, GiftBox, useBoxMotion } from '../boxes/GiftBox';
 
-export type InviteGiftPhase = 'closed' | 'opening' | 'open';
+type InviteGiftPhase = 'closed' | 'opening' | 'open';
 
 const { revealMs, lineMs } = reveal.inviteGift;
 const { staggerMs, inMs, rise } = reveal.summaryRows;

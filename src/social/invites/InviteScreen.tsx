@@ -23,7 +23,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { invite as sizes } from '@/tokens/screens';
 import { usePassiveMe } from '../gifts/giftsQuery';
 import { CodePlate, type CodePlateState } from './CodePlate';
-import { JoinedRow, PairColumn } from './JoinedRow';
+import { JoinedRow, PairColumn } from './InviteParts';
 import { askForInvite } from './openInviteActions';
 
 /** Guests have no invite. A link to this screen asks them to sign in, over the map. */

@@ -1,4 +1,5 @@
 import { isClientError } from '@/api/apiErrors';
+import { readDeviceKey } from '@/api/deviceKey';
 import { invalidateQuery } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
@@ -6,8 +7,16 @@ import { socialApi } from '@/api/socialApi';
 import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
 import type { MeAnswer } from '@/contract/account';
 import type { InviteGift } from '@/contract/invites';
+import { INVITE_DEVICE_ID_KEY } from '@/foundation/storageKeys';
+import { deviceSecureStore, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import { device } from '@/platform/device/device';
+import {
+  generateGuestKeys,
+  guestKeysStore,
+  guestRandomBytes,
+  parseGuestKeys,
+} from '@/session/guestKeys';
 import { useSession } from '@/session/sessionStore';
 import { invalidateFriends } from '../changesActions';
 import {
@@ -17,7 +26,6 @@ import {
   normalizeInviteCode,
 } from '../codeKinds';
 import { captureGiftCode } from '../gifts/giftsStore';
-import { resolveInviteDeviceId } from './inviteDeviceIdFile';
 import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
 import {
   captureInviteCode,
@@ -160,4 +168,23 @@ export async function captureInstallReferrer(): Promise<void> {
     logWalk('gifts', 'code from install referrer');
   }
   noteReferrerChecked();
+}
+
+const rememberInviteDeviceId = (deviceId: string) =>
+  writeStoredText(INVITE_DEVICE_ID_KEY, deviceId);
+
+/**
+ * An id for this device, because the server gives only one gift to each. Undefined if the device
+ * has its own identifier, which all requests already contain. Rejects while the stored id cannot be
+ * read.
+ */
+async function resolveInviteDeviceId(): Promise<string | undefined> {
+  if (readDeviceKey()) return undefined;
+  const known =
+    parseGuestKeys(await guestKeysStore.read())?.deviceId ??
+    (await deviceSecureStore.getAsync(INVITE_DEVICE_ID_KEY));
+  if (known) return known;
+  const { deviceId } = generateGuestKeys(guestRandomBytes);
+  rememberInviteDeviceId(deviceId);
+  return deviceId;
 }
