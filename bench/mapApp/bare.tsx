@@ -13,10 +13,10 @@ import { breathingSigns, drawnAreaSigns, mapSigns, signCollection } from '@/map/
 import { createPoiMapClusterIndex } from '@/map/view/pointClusters';
 import { pointSweepFrame } from '@/map/view/pointSweep';
 import { resolveMapStyle } from '@/map/view/resolveMapStyle';
-import { signalLayers, signalRingLayer } from '@/map/view/signals/signalLayers';
+import { signalLayers, signalRingLayers } from '@/map/view/signals/signalLayers';
 import { signalRows } from '@/map/view/signals/signalPlan';
 import { signalFrame, signalRings } from '@/map/view/signals/signalSign';
-import { flagFilter, haloLayer, pointSignLayers } from '@/map/view/signLayers';
+import { flagFilter, haloLayers, pointSignLayers } from '@/map/view/signLayers';
 import { glyphImage } from '@/platform/map/glyphImage';
 import { loadMapLibrary } from '@/platform/map/mapLibrary.web';
 import type { MapImage, MapLayerProps } from '@/platform/map/mapTypes';
@@ -34,7 +34,7 @@ type Moving = {
 const calmEvery = 4;
 
 const signs = mapSigns(crowd, { targetId: null, goalPointIds: null, drawAsField: true });
-const areas = drawnAreaSigns(signs, createPoiMapClusterIndex([]), 16);
+const areas = drawnAreaSigns(signs, createPoiMapClusterIndex(crowd), 16);
 const breathing = breathingSigns(signs);
 const timing = { appearAt: null, phaseMs: 0, pulseFrom: 0, leaveAt: null };
 const signals = signalRows(signs).map((row) => ({ ...row, ...timing }));
@@ -60,10 +60,10 @@ const moving: Record<string, Moving> = {
   },
   halos: {
     data: (now) => buildPoiWaveFeatureCollection(breathing, now),
-    layers: [haloLayer],
+    layers: haloLayers,
     calm: true,
   },
-  rings: { data: (now) => signalRings(signals, now), layers: [signalRingLayer] },
+  rings: { data: (now) => signalRings(signals, now), layers: signalRingLayers },
 };
 
 async function show(container: HTMLElement): Promise<void> {

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { MapSource } from '@/platform/map/MapSource';
-import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { buildApproxFixFeatureCollection } from '@/points/geo';
 import { colors } from '@/tokens/palette';
@@ -23,9 +22,5 @@ export function ApproxFix({ place, radiusM }: { place: LatLng; radiusM: number }
     () => buildApproxFixFeatureCollection(lat, lng, radiusM),
     [lat, lng, radiusM],
   );
-  return (
-    <MapSource id={mapSource.approxFix} data={data}>
-      {mapLayers(layers)}
-    </MapSource>
-  );
+  return <MapSource id={mapSource.approxFix} data={data} layers={layers} />;
 }

@@ -1,8 +1,8 @@
 import type { Feature } from 'geojson';
 import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
 import {
   type AreaSign,
   buildAreaBreathFeatureCollection,
@@ -32,6 +32,10 @@ type Props = {
 
 /** Points that cover a whole area, drawn as fields with soft pulsing edges. */
 export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onPress }: Props) {
+  const layers = useMemo(() => {
+    const fromFieldZoom = (layer: MapLayerProps) => ({ ...layer, minzoom: fieldZoom });
+    return { breath: [fromFieldZoom(areaBreathLayer)], fields: areaLayers.map(fromFieldZoom) };
+  }, [fieldZoom]);
   const areas = useMemo(() => buildAreaSignFeatureCollection(signs), [signs]);
   const still = useMemo(
     () =>
@@ -57,9 +61,8 @@ export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onPress }
           calm
           compute={(now) => buildAreaBreathFeatureCollection(seen.current, now)}
           idleData={still}
-        >
-          <MapLayer {...areaBreathLayer} minzoom={fieldZoom} />
-        </AnimatedGeoJsonSource>
+          layers={layers.breath}
+        />
       )}
       {areas.features.length > 0 && (
         <MapSource
@@ -68,11 +71,8 @@ export function AreaFields({ signs, fieldZoom, viewport, reduceMotion, onPress }
           buffer={widestBuffer}
           tolerance={0}
           onPress={onPress}
-        >
-          {areaLayers.map((layer) => (
-            <MapLayer key={layer.id} {...layer} minzoom={fieldZoom} />
-          ))}
-        </MapSource>
+          layers={layers.fields}
+        />
       )}
     </>
   );

@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
@@ -18,31 +17,31 @@ const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
 
 const lines = {
   /** To the selected point, shown when the player asks for it. */
-  route: {
-    id: 'yoth-route-line-layer',
-    type: 'line',
-    layout: round,
-    paint: { 'line-color': colors.mapLineAccent, 'line-width': 3.2 },
-  },
-  targetRoute: {
-    id: 'yoth-target-route-line',
-    type: 'line',
-    layout: round,
-    paint: {
-      'line-color': colors.action,
-      'line-width': mapRoute.width,
-      'line-dasharray': mapRoute.dash,
+  route: [
+    {
+      id: 'yoth-route-line-layer',
+      type: 'line',
+      layout: round,
+      paint: { 'line-color': colors.mapLineAccent, 'line-width': 3.2 },
     },
-  },
-} satisfies Record<string, MapLayerProps>;
+  ],
+  targetRoute: [
+    {
+      id: 'yoth-target-route-line',
+      type: 'line',
+      layout: round,
+      paint: {
+        'line-color': colors.action,
+        'line-width': mapRoute.width,
+        'line-dasharray': mapRoute.dash,
+      },
+    },
+  ],
+} satisfies Record<string, MapLayerProps[]>;
 
 export function FootRoute({ line, path }: { line: keyof typeof lines; path: Position[] | null }) {
   const data = useMemo(() => lineFc(path), [path]);
-  return (
-    <MapSource id={mapSource[line]} data={data}>
-      <MapLayer {...lines[line]} />
-    </MapSource>
-  );
+  return <MapSource id={mapSource[line]} data={data} layers={lines[line]} />;
 }
 
 type ChipProps = { place: MapLngLat; distanceM: number; onPress: () => void };

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { LatLng } from '@/contract/calls';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
-import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { isValidPosition } from '@/points/geo';
 import { mapPlayer, mapPoint, radius } from '@/tokens/layout';
@@ -76,11 +75,7 @@ function PlayerDot({ place }: { place: LatLng | null }) {
         : featureCollection(geoJsonPoint(lng, lat), {}),
     [lat, lng],
   );
-  return (
-    <MapSource id={mapSource.player} data={data}>
-      {mapLayers(layers)}
-    </MapSource>
-  );
+  return <MapSource id={mapSource.player} data={data} layers={layers} />;
 }
 
 type SignProps = {

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
 import type { MapViewport } from './mapFacts';
@@ -10,7 +9,7 @@ import {
   standalonePoiIdsAtZoom,
   standalonePoiIdsInView,
 } from './pointClusters';
-import { haloLayer } from './signLayers';
+import { haloLayers } from './signLayers';
 import { useVisibleItems } from './useVisibleItems';
 import { boundsContain } from './viewGeometry';
 
@@ -45,8 +44,7 @@ export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }
       calm
       compute={(now) => buildPoiWaveFeatureCollection(seen.current, now)}
       idleData={still}
-    >
-      <MapLayer {...haloLayer} />
-    </AnimatedGeoJsonSource>
+      layers={haloLayers}
+    />
   );
 }

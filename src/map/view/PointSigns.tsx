@@ -1,9 +1,6 @@
-import type { Feature, FeatureCollection } from 'geojson';
+import type { Feature } from 'geojson';
 import { useMemo } from 'react';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
-import { mapLayers } from '@/platform/map/mapLayers';
-import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { touchMin } from '@/tokens/layout';
 import { mapSource } from './drawOrder';
 import {
@@ -14,9 +11,7 @@ import {
   signCollection,
 } from './mapSigns';
 import type { PointClusterIndex } from './pointClusters';
-import { clusterCountLayer, clusterLayers, flagFilter, pointSignLayers } from './signLayers';
-
-const hitbox = touchMin / 2;
+import { clusterCountLayers, clusterLayers, flagFilter, pointSignLayers } from './signLayers';
 
 type Props = {
   signs: readonly MapSign[];
@@ -53,31 +48,15 @@ export function PointSigns(props: Props) {
       target: pointSignLayers(mapSource.target, { ...options, glow: true }),
     };
   }, [fieldZoom, appearingFlagId]);
-  const countLayer = useMemo(() => clusterCountLayer(countFont), [countFont]);
+  const countLayers = useMemo(() => clusterCountLayers(countFont), [countFont]);
 
+  const pressed = { hitbox: touchMin / 2, onPress };
   return (
     <>
-      <Signs id={mapSource.points} data={plain} layers={layers.plain} onPress={onPress} />
-      <MapSource id={mapSource.clusterCounts} data={counts}>
-        <MapLayer {...countLayer} />
-      </MapSource>
-      <Signs id={mapSource.goal} data={goals} layers={layers.goals} onPress={onPress} />
-      <Signs id={mapSource.target} data={target} layers={layers.target} onPress={onPress} />
+      <MapSource id={mapSource.points} data={plain} layers={layers.plain} {...pressed} />
+      <MapSource id={mapSource.clusterCounts} data={counts} layers={countLayers} />
+      <MapSource id={mapSource.goal} data={goals} layers={layers.goals} {...pressed} />
+      <MapSource id={mapSource.target} data={target} layers={layers.target} {...pressed} />
     </>
-  );
-}
-
-type SignsProps = {
-  id: string;
-  data: FeatureCollection;
-  layers: readonly MapLayerProps[];
-  onPress: (feature: Feature) => void;
-};
-
-function Signs({ id, data, layers, onPress }: SignsProps) {
-  return (
-    <MapSource id={id} data={data} hitbox={hitbox} onPress={onPress}>
-      {mapLayers(layers)}
-    </MapSource>
   );
 }

@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import type { LatLng } from '@/contract/calls';
 import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -15,17 +14,19 @@ import { numberProperty } from './featureValues';
 import { easeOutCubic } from './halos';
 import { circlePaint } from './signPaint';
 
-const layer: MapLayerProps = {
-  id: 'yoth-revival-flash-ring',
-  type: 'circle',
-  paint: circlePaint({
-    'circle-radius': numberProperty('r'),
-    'circle-opacity': 0,
-    'circle-stroke-width': MAP_READOUT.revivalFlash.width,
-    'circle-stroke-color': colors.mapOpenInk,
-    'circle-stroke-opacity': numberProperty('a'),
-  }),
-};
+const layers: MapLayerProps[] = [
+  {
+    id: 'yoth-revival-flash-ring',
+    type: 'circle',
+    paint: circlePaint({
+      'circle-radius': numberProperty('r'),
+      'circle-opacity': 0,
+      'circle-stroke-width': MAP_READOUT.revivalFlash.width,
+      'circle-stroke-color': colors.mapOpenInk,
+      'circle-stroke-opacity': numberProperty('a'),
+    }),
+  },
+];
 
 /** A ring that expands once around a point that has just revived near the player. */
 export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMotion: boolean }) {
@@ -41,9 +42,8 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
       active={flash !== null && !reduceMotion}
       restartKey={flash?.token ?? 0}
       compute={(now) => flash && revivalFlashFrame(flash, startedAt, now)}
-    >
-      <MapLayer {...layer} />
-    </AnimatedGeoJsonSource>
+      layers={layers}
+    />
   );
 }
 

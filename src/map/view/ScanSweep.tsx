@@ -1,9 +1,13 @@
 import type { LatLng } from '@/contract/calls';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { mapSource } from './drawOrder';
 import { sweepFill } from './groundPaint';
 import { type PointScanSweep, pointSweepFrame } from './pointSweep';
+
+const layers: MapLayerProps[] = [
+  { id: 'yoth-point-scan-sweep-fill', type: 'fill', paint: sweepFill },
+];
 
 type Props = { sweep: PointScanSweep; player: LatLng; reduceMotion: boolean };
 
@@ -14,8 +18,7 @@ export function ScanSweep({ sweep, player, reduceMotion }: Props) {
       active={!reduceMotion}
       restartKey={sweep.startedAt}
       compute={(now) => pointSweepFrame(sweep, player, now)}
-    >
-      <MapLayer id="yoth-point-scan-sweep-fill" type="fill" paint={sweepFill} />
-    </AnimatedGeoJsonSource>
+      layers={layers}
+    />
   );
 }

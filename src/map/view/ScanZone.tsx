@@ -1,6 +1,5 @@
 import type { FeatureCollection } from 'geojson';
 import { useMemo } from 'react';
-import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
@@ -12,10 +11,7 @@ type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
 
 const { width, dash, opacity } = MAP_READOUT.range;
 const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
-const line: LinePaint = {
-  'line-color': textProperty('ink'),
-  'line-width': width,
-};
+const line: LinePaint = { 'line-color': textProperty('ink'), 'line-width': width };
 const waiting: LinePaint = { ...line, 'line-dasharray': [dash, dash], 'line-opacity': opacity };
 /** One endless dash: MapLibre cannot remove `line-dasharray` from a visible layer. */
 const latched: LinePaint = { ...line, 'line-dasharray': [1_000_000, 0], 'line-opacity': 1 };
@@ -28,15 +24,9 @@ export function ScanZone({ feature, minZoom, isLatched }: Props) {
     () => ({ type: 'FeatureCollection', features: [feature] }),
     [feature],
   );
-  return (
-    <MapSource id={mapSource.scanZone} data={data} tolerance={0}>
-      <MapLayer
-        id="scan-zone-range"
-        type="line"
-        minzoom={minZoom}
-        layout={round}
-        paint={isLatched ? latched : waiting}
-      />
-    </MapSource>
-  );
+  const paint = isLatched ? latched : waiting;
+  const layers: MapLayerProps[] = [
+    { id: 'scan-zone-range', type: 'line', minzoom: minZoom, layout: round, paint },
+  ];
+  return <MapSource id={mapSource.scanZone} data={data} tolerance={0} layers={layers} />;
 }

@@ -126,16 +126,18 @@ export function pointSignLayers(
 }
 
 /** The soft disc that expands from an unread point. */
-export const haloLayer: MapLayerProps = {
-  id: 'yoth-map-points-wave-layer',
-  type: 'circle',
-  paint: circlePaint({
-    'circle-radius': numberProperty('haloR'),
-    'circle-opacity': numberProperty('haloOp'),
-    'circle-color': textProperty('ink'),
-    'circle-blur': MAP_READOUT.breath.blur,
-  }),
-};
+export const haloLayers: MapLayerProps[] = [
+  {
+    id: 'yoth-map-points-wave-layer',
+    type: 'circle',
+    paint: circlePaint({
+      'circle-radius': numberProperty('haloR'),
+      'circle-opacity': numberProperty('haloOp'),
+      'circle-color': textProperty('ink'),
+      'circle-blur': MAP_READOUT.breath.blur,
+    }),
+  },
+];
 
 const clusterRadius = (extra: number) => {
   const { base, z11, z14, z17 } = cluster.radiusSteps;
@@ -162,15 +164,17 @@ export const clusterLayers = (source: string): MapLayerProps[] => [
   },
 ];
 
-export const clusterCountLayer = (font: string[]): MapLayerProps => ({
-  id: 'yoth-map-cluster-count',
-  type: 'symbol',
-  layout: {
-    'text-field': ['to-string', ['get', 'point_count']] as unknown as string,
-    'text-font': font,
-    'text-size': cluster.textSize,
-    'text-allow-overlap': true,
-    'text-padding': cluster.radiusSteps.z14 - cluster.textSize / 2,
+export const clusterCountLayers = (font: string[]): MapLayerProps[] => [
+  {
+    id: 'yoth-map-cluster-count',
+    type: 'symbol',
+    layout: {
+      'text-field': ['to-string', ['get', 'point_count']] as unknown as string,
+      'text-font': font,
+      'text-size': cluster.textSize,
+      'text-allow-overlap': true,
+      'text-padding': cluster.radiusSteps.z14 - cluster.textSize / 2,
+    },
+    paint: { 'text-color': colors.text },
   },
-  paint: { 'text-color': colors.text },
-});
+];

@@ -6,7 +6,6 @@ import { createRef, type ReactNode } from 'react';
 import { NativeModules, View } from 'react-native';
 import { mapText } from '../testing/androidPhone';
 import { MapCanvas } from './MapCanvas';
-import { MapLayer } from './MapLayer';
 import { MapMarker } from './MapMarker';
 import { MapSource } from './MapSource';
 import type { MapSourceHandle } from './mapTypes';
@@ -64,9 +63,8 @@ test.each([
         id={`source-${id}`}
         data={collectionOf()}
         onPress={({ properties }) => onPress(properties?.id)}
-      >
-        <MapLayer id={id} type="circle" />
-      </MapSource>
+        layers={[{ id, type: 'circle' }]}
+      />
     )),
   );
   await fireEvent(screen.getByTestId('map'), 'press', {
@@ -78,7 +76,9 @@ test.each([
 test('does not resend the data of other sources', async () => {
   const handles = ['a', 'b', 'c'].map((id) => ({ id, ref: createRef<MapSourceHandle>() }));
   await renderMap(
-    handles.map(({ id, ref }) => <MapSource key={id} id={id} ref={ref} data={collectionOf()} />),
+    handles.map(({ id, ref }) => (
+      <MapSource key={id} id={id} ref={ref} data={collectionOf()} layers={[]} />
+    )),
   );
   const next = collectionOf(sign('next', 0));
   const before = mapText.characters;

@@ -1,10 +1,8 @@
 import { Layer, type LayerProps } from '@maplibre/maplibre-react-native';
-import { memo, useContext } from 'react';
-import { MapSourceContext, slotOf } from './drawOrder';
+import { memo } from 'react';
+import { slotOf } from './drawOrder';
 import type { MapLayerProps } from './mapTypes';
 
-export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
-  const source = useContext(MapSourceContext);
-  const placed = { ...props, source, beforeId: slotOf(source) };
-  return <Layer {...(placed as LayerProps)} />;
+export const MapLayer = memo(function MapLayer(props: MapLayerProps & { source: string }) {
+  return <Layer {...(props as LayerProps)} beforeId={slotOf(props.source)} />;
 });

@@ -1,6 +1,5 @@
 import type { LayerSpecification } from 'maplibre-gl';
-import { memo, useContext, useLayoutEffect, useRef } from 'react';
-import { MapSourceContext } from './drawOrder';
+import { memo, useLayoutEffect, useRef } from 'react';
 import { type MapStage, useMapContext } from './mapStage.web';
 import type { MapLayerProps } from './mapTypes';
 
@@ -35,16 +34,15 @@ function update({ map }: MapStage, before: MapLayerProps, after: MapLayerProps):
   }
 }
 
-export const MapLayer = memo(function MapLayer(props: MapLayerProps) {
+export const MapLayer = memo(function MapLayer(props: MapLayerProps & { source: string }) {
   const stage = useMapContext();
-  const source = useContext(MapSourceContext);
   const shown = useRef(props);
   const { id } = props;
 
   useLayoutEffect(() => {
-    stage.addLayer({ ...shown.current, source } as LayerSpecification & { source: string });
+    stage.addLayer(shown.current as LayerSpecification & { source: string });
     return () => stage.removeLayer(id);
-  }, [stage, source, id]);
+  }, [stage, id]);
 
   useLayoutEffect(() => {
     update(stage, shown.current, props);

@@ -1,7 +1,7 @@
 import { GeoJSONSource } from '@maplibre/maplibre-react-native';
 import type { FeatureCollection } from 'geojson';
 import { useImperativeHandle, useMemo, useState } from 'react';
-import { MapSourceContext } from './drawOrder';
+import { MapLayer } from './MapLayer';
 import { useMapPresses } from './mapPresses';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
@@ -25,7 +25,7 @@ const asText = (data: FeatureCollection) =>
   });
 
 export function MapSource(props: MapSourceProps) {
-  const { ref, id, data, moving, buffer, tolerance, children } = props;
+  const { ref, id, data, moving, buffer, tolerance, layers } = props;
   // Not `setNativeProps`: React Native would resend the data each time a sibling changes.
   const [frame, setFrame] = useState<FeatureCollection | null>(null);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData: setFrame }), []);
@@ -34,16 +34,16 @@ export function MapSource(props: MapSourceProps) {
 
   useMapPresses(props);
   return (
-    <MapSourceContext value={id}>
-      <GeoJSONSource
-        id={id}
-        data={text}
-        buffer={buffer}
-        tolerance={tolerance}
-        maxzoom={moving ? movingMaxZoom : undefined}
-      >
-        {children}
-      </GeoJSONSource>
-    </MapSourceContext>
+    <GeoJSONSource
+      id={id}
+      data={text}
+      buffer={buffer}
+      tolerance={tolerance}
+      maxzoom={moving ? movingMaxZoom : undefined}
+    >
+      {layers.map((layer) => (
+        <MapLayer key={layer.id} {...layer} source={id} />
+      ))}
+    </GeoJSONSource>
   );
 }

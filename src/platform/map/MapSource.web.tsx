@@ -1,14 +1,14 @@
 import type { FeatureCollection } from 'geojson';
 import type { GeoJSONSource } from 'maplibre-gl';
 import { useCallback, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { MapSourceContext } from './drawOrder';
+import { MapLayer } from './MapLayer';
 import { useMapPresses } from './mapPresses';
 import { useMapContext } from './mapStage.web';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
 
 export function MapSource(props: MapSourceProps) {
-  const { ref, id, data, children } = props;
+  const { ref, id, data, layers } = props;
   const stage = useMapContext();
   const first = useRef(props);
   const shown = useRef(data);
@@ -40,5 +40,5 @@ export function MapSource(props: MapSourceProps) {
 
   useMapPresses(props);
 
-  return added && <MapSourceContext value={id}>{children}</MapSourceContext>;
+  return added && layers.map((layer) => <MapLayer key={layer.id} {...layer} source={id} />);
 }

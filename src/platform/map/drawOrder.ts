@@ -1,7 +1,3 @@
-import { createContext } from 'react';
-
-export const MapSourceContext = createContext('');
-
 /**
  * Id of an empty layer that marks the source's position in the layer order. Its layers are inserted
  * directly below.

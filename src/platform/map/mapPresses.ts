@@ -1,7 +1,7 @@
 import type { Feature } from 'geojson';
-import { Children, createContext, type ReactElement, useContext, useEffect } from 'react';
+import { createContext, useContext, useEffect } from 'react';
 import { lngBeside } from '../location/metresBetween';
-import type { MapLayerProps, MapLngLat, MapSourceProps } from './mapTypes';
+import type { MapLngLat, MapSourceProps } from './mapTypes';
 
 type Press = { hitbox: number; layers: string[]; onPress: (feature: Feature) => void };
 
@@ -9,16 +9,13 @@ type Press = { hitbox: number; layers: string[]; onPress: (feature: Feature) => 
 export type MapPresses = Map<string, Press>;
 export const MapPressesContext = createContext<MapPresses>(new Map());
 
-export function useMapPresses({ id, hitbox = 0, onPress, children }: MapSourceProps): void {
+export function useMapPresses({ id, hitbox = 0, onPress, layers }: MapSourceProps): void {
   const presses = useContext(MapPressesContext);
   useEffect(() => {
     if (!onPress) return;
-    const layers = (Children.toArray(children) as ReactElement<MapLayerProps>[]).map(
-      (layer) => layer.props.id,
-    );
-    presses.set(id, { hitbox, layers, onPress });
+    presses.set(id, { hitbox, layers: layers.map((layer) => layer.id), onPress });
     return () => void presses.delete(id);
-  }, [presses, id, hitbox, onPress, children]);
+  }, [presses, id, hitbox, onPress, layers]);
 }
 
 /** In degrees of latitude. Areas count as further away than any sign. */

@@ -96,8 +96,8 @@ export type MapSourceProps = {
   hitbox?: number;
   /** Called with the pressed feature nearest to the finger. */
   onPress?: (feature: Feature) => void;
-  /** Its layers, lowest first. */
-  children?: ReactNode;
+  /** Lowest first. */
+  layers: readonly MapLayerProps[];
 };
 
 export type AnimatedGeoJsonSourceProps = Omit<MapSourceProps, 'ref' | 'data' | 'moving'> & {

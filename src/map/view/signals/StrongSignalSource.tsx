@@ -1,13 +1,11 @@
 import type { Feature } from 'geojson';
 import { useEffect, useMemo, useState } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { MapLayer } from '@/platform/map/MapLayer';
-import { mapLayers } from '@/platform/map/mapLayers';
 import { mapSource } from '../drawOrder';
 import type { MapViewport } from '../mapFacts';
 import { useVisibleItems } from '../useVisibleItems';
 import { boundsContain } from '../viewGeometry';
-import { signalLayers, signalRingLayer } from './signalLayers';
+import { signalLayers, signalRingLayers } from './signalLayers';
 import {
   SIGNAL_HIT_R,
   type SignalEntry,
@@ -48,9 +46,8 @@ export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }:
         calm
         compute={(now) => signalRings(seen.current, now)}
         idleData={rings}
-      >
-        <MapLayer {...signalRingLayer} />
-      </AnimatedGeoJsonSource>
+        layers={signalRingLayers}
+      />
       <AnimatedGeoJsonSource
         id={mapSource.signals}
         active={!reduceMotion}
@@ -59,9 +56,8 @@ export function StrongSignalSource({ entries, viewport, reduceMotion, onPress }:
         idleData={standing}
         hitbox={SIGNAL_HIT_R}
         onPress={onPress}
-      >
-        {mapLayers(signalLayers)}
-      </AnimatedGeoJsonSource>
+        layers={signalLayers}
+      />
     </>
   );
 }

@@ -19,17 +19,19 @@ import { SIGNAL_BADGE_OFFSET, SIGNAL_GLOW_R } from './signalSign';
 const { glow, point } = MAP_READOUT;
 const { disc, glyph, pulse, gift } = mapPoint.signal;
 
-export const signalRingLayer: MapLayerProps = {
-  id: 'yoth-map-signal-pulse',
-  type: 'circle',
-  paint: circlePaint({
-    'circle-radius': numberProperty('r'),
-    'circle-opacity': 0,
-    'circle-stroke-color': textProperty('ink'),
-    'circle-stroke-width': pulse.width,
-    'circle-stroke-opacity': numberProperty('op'),
-  }),
-};
+export const signalRingLayers: MapLayerProps[] = [
+  {
+    id: 'yoth-map-signal-pulse',
+    type: 'circle',
+    paint: circlePaint({
+      'circle-radius': numberProperty('r'),
+      'circle-opacity': 0,
+      'circle-stroke-color': textProperty('ink'),
+      'circle-stroke-width': pulse.width,
+      'circle-stroke-opacity': numberProperty('op'),
+    }),
+  },
+];
 
 const discOpacity = numberProperty('discOp');
 const glyphOpacity = numberProperty('glyphOp');

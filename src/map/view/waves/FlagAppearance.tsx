@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
-import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
 import { mapSource } from '../drawOrder';
@@ -35,8 +34,7 @@ export function FlagAppearance({ run }: { run: FlagRun | null }) {
       restartKey={run?.token ?? 0}
       compute={(now) => (run && now < endsAt ? flagAppearFrame(run, now) : null)}
       idleData={standing}
-    >
-      {mapLayers(layers)}
-    </AnimatedGeoJsonSource>
+      layers={layers}
+    />
   );
 }

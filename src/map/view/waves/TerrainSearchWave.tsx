@@ -7,7 +7,6 @@ import { Text } from '@/foundation/ui/Text';
 import { monotonicNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapMarker } from '@/platform/map/MapMarker';
-import { mapLayers } from '@/platform/map/mapLayers';
 import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
 import { duration, radius, rangeRing, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -67,9 +66,8 @@ export function TerrainSearchWave(props: Props) {
         compute={(now) =>
           frame({ startedAt, player, radiusM, previousRadiusM, bounds: viewport.bounds() }, now)
         }
-      >
-        {mapLayers(layers)}
-      </AnimatedGeoJsonSource>
+        layers={layers}
+      />
       {run && validRingRadius(radiusM) && Number.isFinite(player.lat + player.lng) && (
         <RangeLabel
           key={run.token}
