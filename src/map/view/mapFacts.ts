@@ -19,10 +19,13 @@ export type MapViewport = {
   isMoving: boolean;
   /** True once the map has reported its bounds. Before that they are estimated. */
   seen: boolean;
-  listeners: Set<() => void>;
+  /** Calls the listener whenever the map reports a change. Returns a function that ends this. */
+  subscribe: (listener: () => void) => () => void;
+  tell: () => void;
 };
 
 export function createMapFacts(player: LatLng, region: Region, zoom: number): MapViewport {
+  const listeners = new Set<() => void>();
   return {
     zoom,
     bearing: 0,
@@ -33,10 +36,12 @@ export function createMapFacts(player: LatLng, region: Region, zoom: number): Ma
     height: 0,
     isMoving: false,
     seen: false,
-    listeners: new Set(),
+    subscribe: (listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    tell: () => {
+      for (const listener of [...listeners]) listener();
+    },
   };
-}
-
-export function tellListeners({ listeners }: MapViewport): void {
-  for (const listener of [...listeners]) listener();
 }

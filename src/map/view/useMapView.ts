@@ -3,7 +3,7 @@ import type { LayoutChangeEvent } from 'react-native';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
 import type { MapBodyProps } from './mapBodyProps';
-import { createMapFacts, tellListeners } from './mapFacts';
+import { createMapFacts } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
 import type { MapFrame } from './useMapFrame';
 import { boundsFromRegionLike, pointInWindow } from './viewGeometry';
@@ -51,7 +51,7 @@ export function useMapView(input: Input) {
     viewport.seen = true;
     setClusterStep(clusterZoomStep(view.zoom));
     setDrawAsField(view.zoom >= fieldZoom);
-    tellListeners(viewport);
+    viewport.tell();
 
     const { bearing: from, at } = turned.current;
     const now = monotonicNow();
@@ -85,7 +85,7 @@ export function useMapView(input: Input) {
     onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       viewport.width = layout.width;
       viewport.height = layout.height;
-      tellListeners(viewport);
+      viewport.tell();
     },
     /** For the `MapCanvas`. */
     events: {

@@ -32,8 +32,7 @@ export function useVisibleItems<Thing>(
       setAny(seen.current.length > 0);
     };
     look();
-    viewport.listeners.add(look);
-    return () => void viewport.listeners.delete(look);
+    return viewport.subscribe(look);
   }, [viewport, things]);
   return { seen, isAny };
 }

@@ -71,10 +71,7 @@ export function SignalEdgePips(props: Props) {
     () => void place(),
     [entries, insets, newbieChip, tipBottom, goalTag, player, props.target, place],
   );
-  useEffect(() => {
-    viewport.listeners.add(place);
-    return () => void viewport.listeners.delete(place);
-  }, [viewport, place]);
+  useEffect(() => viewport.subscribe(place), [viewport, place]);
 
   return entries.map((entry) => (
     <SignalPip

@@ -1,5 +1,5 @@
 import type { Feature } from 'geojson';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { mapSource } from '../drawOrder';
 import type { MapViewport } from '../mapFacts';
@@ -69,12 +69,6 @@ const zoomStep = (zoom: number) => Math.floor(zoom * zoomSteps) / zoomSteps;
  * Signals move apart as the map zooms in. Checking a few steps per zoom level is precise enough.
  */
 function useBehind(entries: readonly SignalEntry[], viewport: MapViewport): ReadonlySet<string> {
-  const [zoom, setZoom] = useState(() => zoomStep(viewport.zoom));
-  useEffect(() => {
-    const look = () => setZoom(zoomStep(viewport.zoom));
-    look();
-    viewport.listeners.add(look);
-    return () => void viewport.listeners.delete(look);
-  }, [viewport]);
+  const zoom = useSyncExternalStore(viewport.subscribe, () => zoomStep(viewport.zoom));
   return useMemo(() => signalsBehind(entries, zoom), [entries, zoom]);
 }
