@@ -10,7 +10,6 @@ import { areaBreathLayer, areaLayers, sweepFill } from '@/map/view/groundPaint';
 import { buildPoiWaveFeatureCollection } from '@/map/view/halos';
 import { glyphPictures } from '@/map/view/mapImageNames';
 import { breathingSigns, drawnAreaSigns, mapSigns, signCollection } from '@/map/view/mapSigns';
-import { createPoiMapClusterIndex } from '@/map/view/pointClusters';
 import { pointSweepFrame } from '@/map/view/pointSweep';
 import { resolveMapStyle } from '@/map/view/resolveMapStyle';
 import { signalLayers, signalRingLayers } from '@/map/view/signals/signalLayers';
@@ -34,7 +33,7 @@ type Moving = {
 const calmEvery = 4;
 
 const signs = mapSigns(crowd, { targetId: null, goalPointIds: null, drawAsField: true });
-const areas = drawnAreaSigns(signs, createPoiMapClusterIndex(crowd), 16);
+const areas = drawnAreaSigns(signs);
 const breathing = breathingSigns(signs);
 const timing = { appearAt: null, phaseMs: 0, pulseFrom: 0, leaveAt: null };
 const signals = signalRows(signs).map((row) => ({ ...row, ...timing }));

@@ -63,13 +63,17 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const view = useMapView({ ...props, ...frame, fieldZoom });
   const { viewport, styleLoad, clusterStep } = view;
   const isReady = styleLoad > 0;
-  const { signs, index, areas, breathing } = useMapSigns({ ...props, ...view });
+  const { signs, index, unmerged, areas, breathing } = useMapSigns({ ...props, ...view });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
   // Strong signals stay unchanged until the player has seen the scan's report.
   const hold = !isReady || signalHold || Boolean(props.pointScanSweep);
   const signals = useStrongSignals({ signs, points, hold, reduceMotion });
-  const flags = { flag: props.flagAppear ?? null, signs, index, clusterStep, hold, reduceMotion };
-  const { run: flagRun, appearingFlagId } = useFlagAppearance(flags);
+  const { run: flagRun, appearingFlagId } = useFlagAppearance({
+    flag: props.flagAppear ?? null,
+    unmerged,
+    hold,
+    reduceMotion,
+  });
 
   const isPlaced = isValidPosition(coords);
   const { distanceM, isOnTarget, selectionPath, route } = useMapRoutes(props, target, isReady);
@@ -133,7 +137,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             <PointHalos
               signs={breathing}
               index={index}
-              clusterStep={clusterStep}
+              unmerged={unmerged}
               viewport={viewport}
               reduceMotion={reduceMotion}
             />

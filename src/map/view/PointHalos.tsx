@@ -3,12 +3,8 @@ import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
 import type { MapViewport } from './mapFacts';
-import type { SignSummary } from './mapSigns';
-import {
-  type PointClusterIndex,
-  standalonePoiIdsAtZoom,
-  standalonePoiIdsInView,
-} from './pointClusters';
+import { breathingSigns, type MapSign, type SignSummary } from './mapSigns';
+import { type PointClusterIndex, standalonePoiIdsInView } from './pointClusters';
 import { haloLayers } from './signLayers';
 import { useVisibleItems } from './useVisibleItems';
 import { boundsContain } from './viewGeometry';
@@ -16,13 +12,13 @@ import { boundsContain } from './viewGeometry';
 type Props = {
   signs: readonly SignSummary[];
   index: PointClusterIndex;
-  clusterStep: number;
+  unmerged: readonly MapSign[];
   viewport: MapViewport;
   reduceMotion: boolean;
 };
 
 /** Soft discs that pulse under the signs of unread points. Points inside clusters have none. */
-export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }: Props) {
+export function PointHalos({ signs, index, unmerged, viewport, reduceMotion }: Props) {
   const { seen, isAny } = useVisibleItems(viewport, signs, (bounds, zoom) => {
     const alone = standalonePoiIdsInView(index, bounds, zoom);
     return signs.filter(
@@ -32,10 +28,8 @@ export function PointHalos({ signs, index, clusterStep, viewport, reduceMotion }
 
   const still = useMemo(() => {
     if (!reduceMotion) return;
-    const alone = standalonePoiIdsAtZoom(index, clusterStep);
-    const shown = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
-    return buildPoiWaveFeatureCollection(shown, 0, BREATH_FROZEN_U);
-  }, [signs, index, clusterStep, reduceMotion]);
+    return buildPoiWaveFeatureCollection(breathingSigns(unmerged), 0, BREATH_FROZEN_U);
+  }, [unmerged, reduceMotion]);
 
   return (
     <AnimatedGeoJsonSource

@@ -9,6 +9,7 @@ import {
   isPlain,
   isTarget,
   mapSigns,
+  unmergedSigns,
 } from './mapSigns';
 import {
   clusterExpansionZoom,
@@ -79,13 +80,14 @@ test('returns only points within the view', () => {
 
 test('draws an area as a field unless a cluster contains it, and without the halo of a point', () => {
   const signs = mapSigns(points, { ...view, drawAsField: true });
-  const index = indexOf(signs);
-  expect(drawnAreaSigns(signs, index, 14)).toEqual([]);
-  expect(drawnAreaSigns(signs, index, 16).map(({ id }) => id)).toEqual(['b']);
+  const fieldsAt = (of: typeof signs, zoom: number) =>
+    drawnAreaSigns(unmergedSigns(of, indexOf(of), zoom)).map(({ id }) => id);
+  expect(fieldsAt(signs, 14)).toEqual([]);
+  expect(fieldsAt(signs, 16)).toEqual(['b']);
   expect(breathingSigns(signs).map(({ id }) => id)).toEqual(['a']);
 
   const selected = mapSigns(points, { ...view, drawAsField: true, targetId: 'b' });
-  expect(drawnAreaSigns(selected, indexOf(selected), 10).map(({ id }) => id)).toEqual(['b']);
+  expect(fieldsAt(selected, 10)).toEqual(['b']);
 });
 
 test('draws no fields if there are no areas', () => {

@@ -78,7 +78,6 @@ export function unmergedSigns(
   index: PointClusterIndex,
   clusterStep: number,
 ): readonly MapSign[] {
-  if (signs.length === 0) return signs;
   const alone = standalonePoiIdsAtZoom(index, clusterStep);
   return signs.filter((sign) => !isPlain(sign) || alone.has(sign.props.id));
 }
@@ -102,17 +101,14 @@ export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {
     .map((sign) => ({ ...summaryOf(sign), ink: sign.props.ink, goal: isGoal(sign) }));
 }
 
-/** The areas that are drawn as fields: all that are not part of a cluster. */
-export function drawnAreaSigns(
-  signs: readonly MapSign[],
-  index: PointClusterIndex,
-  clusterStep: number,
-): AreaSign[] {
-  const areas = signs.filter(({ props }) => props.area === 1);
-  return unmergedSigns(areas, index, clusterStep).map((sign) => {
-    const { radiusM, inkGround } = sign.props;
-    return { ...summaryOf(sign), radiusM, inkGround };
-  });
+/** The areas among the unmerged signs. They are drawn as fields. */
+export function drawnAreaSigns(unmerged: readonly MapSign[]): AreaSign[] {
+  return unmerged
+    .filter(({ props }) => props.area === 1)
+    .map((sign) => {
+      const { radiusM, inkGround } = sign.props;
+      return { ...summaryOf(sign), radiusM, inkGround };
+    });
 }
 
 export function fieldZoomOf(points: readonly MarkerPoint[]): number {

@@ -1,6 +1,13 @@
 import { useMemo } from 'react';
 import type { MarkerPoint } from '@/points/reach';
-import { breathingSigns, drawnAreaSigns, isPlain, mapSigns, type SignsView } from './mapSigns';
+import {
+  breathingSigns,
+  drawnAreaSigns,
+  isPlain,
+  mapSigns,
+  type SignsView,
+  unmergedSigns,
+} from './mapSigns';
 import { createPoiMapClusterIndex } from './pointClusters';
 
 type Input = SignsView & { points: readonly MarkerPoint[]; clusterStep: number };
@@ -15,10 +22,11 @@ export function useMapSigns(input: Input) {
     () => createPoiMapClusterIndex(signs.filter(isPlain).map(({ point }) => point)),
     [signs],
   );
-  const areas = useMemo(
-    () => drawnAreaSigns(signs, index, clusterStep),
+  const unmerged = useMemo(
+    () => unmergedSigns(signs, index, clusterStep),
     [signs, index, clusterStep],
   );
+  const areas = useMemo(() => drawnAreaSigns(unmerged), [unmerged]);
   const breathing = useMemo(() => breathingSigns(signs), [signs]);
-  return { signs, index, areas, breathing };
+  return { signs, index, unmerged, areas, breathing };
 }

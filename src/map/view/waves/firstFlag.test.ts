@@ -1,5 +1,5 @@
 import { testPoint } from '@/points/testPoint';
-import { mapSigns } from '../mapSigns';
+import { mapSigns, unmergedSigns } from '../mapSigns';
 import { createPoiMapClusterIndex } from '../pointClusters';
 import { flagAppearAt, flagSign } from './firstFlag';
 
@@ -16,9 +16,10 @@ describe('the sign that gets the flag', () => {
   const firstFinder = { state: 'me', month: null, showYear: false, mapFlag: true } as const;
   const points = [testPoint('p', { firstFinder }), testPoint('neighbour', { north: 60 })];
   const index = createPoiMapClusterIndex(points);
-  const find = (targetId: string | null, step: number, id = 'p') =>
-    flagSign(mapSigns(points, { targetId, goalPointIds: null, drawAsField: true }), id, index, step)
-      ?.point.id ?? null;
+  const find = (targetId: string | null, step: number, id = 'p') => {
+    const signs = mapSigns(points, { targetId, goalPointIds: null, drawAsField: true });
+    return flagSign(unmergedSigns(signs, index, step), id)?.point.id ?? null;
+  };
 
   it.each([
     ['is not in a cluster', null, 16, 'p'],

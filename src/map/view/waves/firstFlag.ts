@@ -3,8 +3,7 @@ import { clamp01 } from '@/foundation/clamp01';
 import { duration, mapPoint } from '@/tokens/layout';
 import { featureCollection, geoJsonPoint } from '../collections';
 import { popInRadius } from '../halos';
-import { type MapSign, unmergedSigns } from '../mapSigns';
-import type { PointClusterIndex } from '../pointClusters';
+import type { MapSign } from '../mapSigns';
 
 type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
@@ -46,14 +45,7 @@ export function flagAppearFrame(
  * The sign at which the flag pops in; null if the point is in a cluster or has another kind of
  * sign.
  */
-export function flagSign(
-  signs: readonly MapSign[],
-  pointId: string,
-  index: PointClusterIndex,
-  clusterStep: number,
-): MapSign | null {
-  const flagged = signs.filter(
+export const flagSign = (unmerged: readonly MapSign[], pointId: string): MapSign | null =>
+  unmerged.find(
     ({ props: { id, flag, sig, area } }) => id === pointId && flag === 1 && sig !== 1 && area !== 1,
-  );
-  return unmergedSigns(flagged, index, clusterStep)[0] ?? null;
-}
+  ) ?? null;

@@ -4,14 +4,11 @@ import { monotonicNow } from '@/platform/clock/clock';
 import { duration } from '@/tokens/layout';
 import type { FlagAppear } from '../../explore/mapRequestsStore';
 import type { MapSign } from '../mapSigns';
-import type { PointClusterIndex } from '../pointClusters';
 import { type FlagRun, flagAppearMs, flagSign } from './firstFlag';
 
 type Input = {
   flag: FlagAppear | null;
-  signs: readonly MapSign[];
-  index: PointClusterIndex;
-  clusterStep: number;
+  unmerged: readonly MapSign[];
   /** A scan is being shown. The flag appears afterwards. */
   hold: boolean;
   reduceMotion: boolean;
@@ -34,9 +31,9 @@ export function useFlagAppearance(input: Input) {
   const token = hold ? null : (waiting?.token ?? null);
 
   useLayoutEffect(() => {
-    const { flag, signs, index, clusterStep, reduceMotion } = latest.current;
+    const { flag, unmerged, reduceMotion } = latest.current;
     if (token === null || !flag) return;
-    const sign = flagSign(signs, flag.pointId, index, clusterStep);
+    const sign = flagSign(unmerged, flag.pointId);
     if (!sign) return setFinished(token);
     const { id, lng, lat } = sign.point;
     setRun({ id, lng, lat, token, startedAt: monotonicNow(), reduceMotion });
