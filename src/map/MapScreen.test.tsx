@@ -19,6 +19,7 @@ jest.mock('expo-router', () => ({
 jest.mock('./view/MapArea', () => ({ MapArea: () => null, useMapBody: () => 'loading' }));
 jest.mock('@/signIn/SaveAlbumAskHost', () => ({ SaveAlbumAskHost: () => null }));
 jest.mock('@/platform/network/network');
+jest.mock('@/platform/notifications/notifications', () => ({}));
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
