@@ -44,23 +44,25 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   }
   return (
     <View style={styles.row}>
-      <ScrollView
-        horizontal
-        scrollEnabled={sending === null}
-        showsHorizontalScrollIndicator={false}
-        style={styles.scroll}
-        contentContainerStyle={styles.chips}
-      >
-        {chips?.map((each) => (
-          <FriendChip
-            key={each.id}
-            friend={each}
-            enabled={!isOff(`friend:${each.id}`)}
-            sending={sending === `friend:${each.id}`}
-            onSend={giving.give}
-          />
-        )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
-      </ScrollView>
+      <View style={styles.scroll}>
+        <ScrollView
+          horizontal
+          scrollEnabled={sending === null}
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.chips}
+        >
+          {chips?.map((each) => (
+            <FriendChip
+              key={each.id}
+              friend={each}
+              enabled={!isOff(`friend:${each.id}`)}
+              sending={sending === `friend:${each.id}`}
+              onSend={giving.give}
+            />
+          )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
+        </ScrollView>
+        <View style={styles.edge} />
+      </View>
       <AllFriendsKey disabled={!chips || sending !== null} onPress={giving.showFriends} />
     </View>
   );
