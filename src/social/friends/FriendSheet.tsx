@@ -25,7 +25,7 @@ import {
   openFriendGift,
   useFriendSheetStore,
 } from './friendSheetStore';
-import { useFriendSheet, useRemoveFriend } from './friendsQuery';
+import { forgetFriend, useFriendSheet, useRemoveFriend } from './friendsQuery';
 
 const toPouch = () => router.navigate('/pouch');
 
@@ -134,11 +134,12 @@ function RemoveKey({ friendId, task }: RemoveKeyProps) {
   useTimeout(() => setArmed(false), isArmed ? gifts.friend.confirmMs : null);
   const run = async () => {
     if (!task.start('main')) return;
+    const close = () => task.finish(() => forgetFriend(friendId));
     try {
       await remove.mutateAsync(friendId);
-      task.finish();
+      close();
     } catch (error) {
-      if (classifyFriendError(error) === 'notFound') return task.finish();
+      if (classifyFriendError(error) === 'notFound') return close();
       task.end();
       setArmed(false);
     }

@@ -49,6 +49,10 @@ const dropFriend = (friendId: string) =>
       answer && { ...answer, friends: answer.friends.filter(({ id }) => id !== friendId) },
   );
 
+/** Call after the sheet of a removed friend has closed. Until then it shows this data. */
+export const forgetFriend = (friendId: string) =>
+  queryClient.removeQueries({ queryKey: [...FRIEND_KEY, friendId] });
+
 /** Removes a friend. Unopened gifts to this friend return to the player. */
 export const useRemoveFriend = () =>
   useMutation({
@@ -56,7 +60,6 @@ export const useRemoveFriend = () =>
     onSuccess: ({ returned }, friendId) => {
       logWalk('gifts', `friend removed, returned ${returned}`);
       dropFriend(friendId);
-      queryClient.removeQueries({ queryKey: [...FRIEND_KEY, friendId] });
       invalidateGiverSide();
     },
     onError: (error, friendId) => {
