@@ -332,6 +332,17 @@ test('walking counts, riding does not', async () => {
   expect((await post('/v1/walks/current/finish')).body.error).toBe('WALK_NONE');
 });
 
+test('a phone that reports only the area at first has not walked', async () => {
+  const roughly = { ...home, lat: home.lat + 600 / 111_320 };
+  for (const place of [roughly, home, home]) {
+    await pointsAt(place);
+    await control('clock', { hours: 0.07 });
+  }
+  await scanNext();
+  const { badges } = await get('/v1/badges');
+  expect(badges.find(({ key }: { key: string }) => key === 'walker').progress).toBeLessThan(0.5);
+});
+
 test('seven days with scans fill the seven cells of the newbie week', async () => {
   for (let day = 1; day <= 7; day++) {
     const { newbieDay } = await scanNext();

@@ -39,7 +39,9 @@ function noteReport(context: RequestContext, { lat, lng }: Position): number {
   const { save, now, game } = context;
   const before = save.position;
   save.position = { lat, lng, at: now.toISOString() };
-  if (!before) return 0;
+  // Scanning needs a precise position. Before the first scan, the phone may have reported only the
+  // area, and the first precise position would look like a walk.
+  if (!before || !save.firstScanDone) return 0;
   const { way, walkedM } = extendWalk(save.way, before, save.position, game.fastestWalkMps);
   save.way = way;
   if (walkedM === 0) return 0;
