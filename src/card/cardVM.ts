@@ -1,56 +1,33 @@
-import { silhouetteImageUrl } from '@/cards/assetUrls';
-import { type AgeRange, dominantEra } from '@/cards/cardAge';
-import { cardFace } from '@/cards/cardFace';
 import { type CardFinish, cardFinishOf, rarityLevel } from '@/cards/cardFinish';
-import type { EraToken } from '@/cards/eras';
-import { taxonDisplayName, taxonSubline } from '@/cards/taxonNames';
-import type { Card, CardKind } from '@/contract/card';
+import { creaturePoster, type PosterContent } from '@/cards/cardPosters';
+import type { Card } from '@/contract/card';
 import { firstFoundMs } from './firstFoundMs';
 
-/** A creature's card for grids and lists. */
-export type CardVM = {
+/** A creature's card for grids and lists: its poster, and by what it is sorted. */
+export type CardVM = Omit<PosterContent, 'finish' | 'seal' | 'latinName'> & {
   id: string;
   cardKey: string;
-  name: string;
-  /** True if there is no common name in this language. */
-  nameIsLatin: boolean;
-  kind: CardKind;
-  silhouetteUrl: string | null;
-  subtitle: string | null;
   /** Always the Latin name. */
   posterName: string;
-  era: EraToken;
-  age: AgeRange | null;
   finish: CardFinish;
   /** 1 to 5. */
   finishLevel: number;
-  copies: number;
   firstFoundAt: number;
-  studyStep: number | null;
 };
 
 /** `tileWidth` selects an image that is sharp at that size. */
 export function toCardVM(card: Card, tileWidth: number, language: string): CardVM {
-  const face = cardFace(card);
-  const { age } = face;
-  const names = taxonDisplayName(face.taxon, language);
+  // A tile has no space for the mark of a living species.
+  const { latinName, seal, extant, ...poster } = creaturePoster(card, language, tileWidth);
   const finish = cardFinishOf(card);
   return {
+    ...poster,
     id: card.id,
     cardKey: card.cardKey,
-    name: names.primary,
-    nameIsLatin: names.latin === null,
-    kind: face.kind,
-    silhouetteUrl: silhouetteImageUrl(face.silhouette, tileWidth),
-    subtitle: taxonSubline(names, face.taxonDetail),
-    posterName: face.taxon.name,
-    era: dominantEra(age),
-    age,
+    posterName: latinName ?? '',
     finish,
     finishLevel: rarityLevel(finish.finish),
-    copies: card.copies,
     firstFoundAt: firstFoundMs(card),
-    studyStep: card.study?.step ?? null,
   };
 }
 

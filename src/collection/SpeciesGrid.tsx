@@ -73,20 +73,11 @@ const CollectionTile = memo(function CollectionTile({ card, width, onPress }: Ti
   const press = useCallback(() => onPress(id), [onPress, id]);
   return (
     <CardPoster
+      {...card}
       width={width}
-      track="SPECIES"
-      kind={card.kind}
-      era={card.era}
       finish={finish.finish}
       seal={finish.seal !== null}
-      name={card.name}
-      subtitle={card.subtitle}
       latinName={posterName}
-      nameIsLatin={card.nameIsLatin}
-      silhouetteUrl={card.silhouetteUrl}
-      copies={card.copies}
-      age={card.age}
-      studyStep={card.studyStep}
       onPress={press}
     />
   );
