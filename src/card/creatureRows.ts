@@ -6,7 +6,7 @@ import { compassI18nKey } from '@/foundation/compassPoint';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { whenValue } from './momentText';
-import type { ReadoutTableRow } from './readoutTableRow';
+import { fieldRow, type ReadoutTableRow } from './readoutTableRow';
 import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
 import { weatherValue } from './weatherValue';
 
@@ -19,33 +19,18 @@ export function readingsRows(
 ): ReadoutTableRow[] {
   const found = face.globalOccurrences;
   const count = found > 0 ? formatCount(found, language) : null;
-  const rows: ReadoutTableRow[] = [
-    {
-      key: 'environment',
-      label: t('card.field.environment'),
-      value: setting,
-      glossaryKey: 'environment',
-    },
-    { key: 'lithology', label: t('card.field.lithology') },
-    {
-      key: 'formation',
-      label: t('card.field.formation'),
-      value: face.confirmed?.locality?.formation,
-      glossaryKey: 'formation',
-    },
-    { key: 'paleo', label: t('card.field.paleoPosition') },
-    {
-      key: 'occurrences',
-      label: t('card.field.occurrences'),
-      value: count,
+  const rows = [
+    fieldRow(t, 'environment', setting, { glossaryKey: 'environment' }),
+    fieldRow(t, 'lithology'),
+    fieldRow(t, 'formation', face.confirmed?.locality?.formation, { glossaryKey: 'formation' }),
+    fieldRow(t, 'paleoPosition'),
+    fieldRow(t, 'occurrences', count, {
       readout: true,
       a11yValue: t('card.a11yFindsCount', { count }),
-    },
+    }),
   ];
   // With an age, the age scale shows it instead.
-  return hasAge
-    ? rows
-    : [{ key: 'age', label: t('card.field.age'), glossaryKey: 'epoch' }, ...rows];
+  return hasAge ? rows : [fieldRow(t, 'age', null, { glossaryKey: 'epoch' }), ...rows];
 }
 
 /** The source and location of a real find. */
@@ -55,20 +40,12 @@ export function provenanceRows(
   language: string,
 ): ReadoutTableRow[] {
   const id = locality?.pbdbCollectionId;
-  const rows: ReadoutTableRow[] = [
-    { key: 'source', label: t('card.field.source'), value: attribution.source },
-    {
-      key: 'collection',
-      label: t('card.field.collection'),
-      value: id == null ? null : t('card.collectionNo', { id }),
+  const rows = [
+    fieldRow(t, 'source', attribution.source),
+    fieldRow(t, 'collection', id == null ? null : t('card.collectionNo', { id }), {
       readout: true,
-    },
-    {
-      key: 'locality',
-      label: t('card.field.locality'),
-      value: locality?.name,
-      glossaryKey: 'locality',
-    },
+    }),
+    fieldRow(t, 'locality', locality?.name, { glossaryKey: 'locality' }),
   ];
   if (!distance) return rows;
   const { meters, bearingDeg } = distance;
@@ -77,7 +54,7 @@ export function provenanceRows(
     bearingDeg === null
       ? far
       : t('card.distanceValue', { distance: far, direction: t(compassI18nKey(bearingDeg)) });
-  return [...rows, { key: 'distance', label: t('card.field.distance'), value, readout: true }];
+  return [...rows, fieldRow(t, 'distance', value, { readout: true })];
 }
 
 /**
@@ -90,15 +67,10 @@ export function momentRows(
   language: string,
 ): ReadoutTableRow[] {
   if (isOnlyReceived(card)) return [];
-  const values = {
-    when: whenValue(card.firstFoundAt, language, t),
-    where: coordsText(t, site),
-    weather: weatherValue(t, find?.weather, language),
-  };
-  return (['when', 'where', 'weather'] as const).map((key) => ({
-    key,
-    label: t(`card.field.${key}`),
-    value: values[key],
-    readout: true,
-  }));
+  const readout = { readout: true };
+  return [
+    fieldRow(t, 'when', whenValue(card.firstFoundAt, language, t), readout),
+    fieldRow(t, 'where', coordsText(t, site), readout),
+    fieldRow(t, 'weather', weatherValue(t, find?.weather, language), readout),
+  ];
 }

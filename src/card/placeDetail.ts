@@ -15,7 +15,7 @@ import { distanceText } from '@/points/distanceReadout';
 import { whenValue } from './momentText';
 import { type PaleoReading, paleoNotes, paleoReading } from './paleoReading';
 import { type PlaceVM, toPlaceVM } from './placeVM';
-import type { ReadoutTableRow } from './readoutTableRow';
+import { fieldRow, type ReadoutTableRow } from './readoutTableRow';
 import { type CardSourceRow, sourceRows } from './sourceRows';
 
 export type PlaceFindRow = {
@@ -88,20 +88,13 @@ function placeRows(
   const setting = (text: 'label' | 'hint') =>
     optionalLabel(t, environmentCode && `paleoEnv.${environmentCode}.${text}`);
   return [
-    {
-      key: 'environment',
+    fieldRow(t, 'environment', setting('label'), {
       label: t('place.field.environment'),
-      value: setting('label'),
       hint: setting('hint'),
       glossaryKey: 'environment',
-    },
-    { key: 'areal', label: t('card.field.areal'), value: areal },
-    {
-      key: 'where',
-      label: t('card.field.where'),
-      value: coordsText(t, at),
-      readout: true,
-    },
-    { key: 'when', label: t('card.field.when'), value: when, readout: true },
+    }),
+    fieldRow(t, 'areal', areal),
+    fieldRow(t, 'where', coordsText(t, at), { readout: true }),
+    fieldRow(t, 'when', when, { readout: true }),
   ];
 }

@@ -1,4 +1,6 @@
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import type { KeySuffix } from '@/i18n/textKeys';
+import type { Translate } from '@/i18n/translate';
 
 export type ReadoutTableRow = {
   key: string;
@@ -14,3 +16,11 @@ export type ReadoutTableRow = {
   /** A short note under the value. */
   hint?: string | null;
 };
+
+/** A row with the label of one of the card's fields. */
+export const fieldRow = (
+  t: Translate,
+  key: KeySuffix<'card.field'>,
+  value?: string | null,
+  more?: Partial<ReadoutTableRow>,
+): ReadoutTableRow => ({ key, label: t(`card.field.${key}`), value, ...more });

@@ -8,7 +8,7 @@ import type { Translate } from '@/i18n/translate';
 import { eraPhrase } from './cardStory';
 import { whenValue } from './momentText';
 import { epochAge } from './placeVM';
-import type { ReadoutTableRow } from './readoutTableRow';
+import { fieldRow, type ReadoutTableRow } from './readoutTableRow';
 
 type StratumDetail = {
   name: string;
@@ -37,19 +37,9 @@ export function stratumDetail(
         : t('card.screen.stratumStoryNoEnv', told),
     age,
     rows: [
-      { key: 'lithology', label: t('card.field.lithology'), value: stratum?.rock },
-      {
-        key: 'environment',
-        label: t('card.field.environment'),
-        value: env,
-        glossaryKey: 'environment',
-      },
-      {
-        key: 'when',
-        label: t('card.field.when'),
-        value: whenValue(firstFoundAt, language, t),
-        readout: true,
-      },
+      fieldRow(t, 'lithology', stratum?.rock),
+      fieldRow(t, 'environment', env, { glossaryKey: 'environment' }),
+      fieldRow(t, 'when', whenValue(firstFoundAt, language, t), { readout: true }),
     ],
   };
 }
