@@ -4,53 +4,49 @@ import { colors } from '@/tokens/palette';
 import type { BadgeReveal } from './badgeReveal';
 import type { LensGeometry } from './lensGeometry';
 
-type TagProps = { lens: LensGeometry; bars: number; barsBefore: number; ladder: boolean };
-type Step = NonNullable<BadgeReveal['step']>;
+type Props = {
+  lens: LensGeometry;
+  bars: number;
+  barsBefore: number;
+  ladder: boolean;
+  /** Animates the tag from the previous grade. */
+  step?: BadgeReveal['step'];
+};
 
-/** The tag below a lens, with one bar per grade. `step` animates it from the previous grade. */
-export function LensTag({ lens, bars, barsBefore, ladder, step }: TagProps & { step?: Step }) {
+/** The tag below a lens, with one bar per grade. */
+export function LensTag({ lens, bars, barsBefore, ladder, step }: Props) {
   const { left, top, w, h } = lens.tag;
-  const box = [styles.tag, { left, top, width: w, height: h }];
-  if (!step) {
-    return (
-      <Animated.View style={box}>
-        <Pill lens={lens} ladder={ladder} />
-        <Bars lens={lens} count={bars} ladder={ladder} />
-      </Animated.View>
-    );
-  }
-
-  const pulse = { transform: [{ scale: step.tagScale }] };
-  const entered = step.enter.interpolate({
+  const first = barsBefore === 0;
+  const entered = step?.enter.interpolate({
     inputRange: [0, 1],
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
-  if (barsBefore === 0) {
-    return (
-      <Animated.View style={[box, pulse, { opacity: entered }]}>
-        <Pill lens={lens} ladder={false} />
-        <Bars lens={lens} count={bars} ladder={false} />
-      </Animated.View>
-    );
-  }
   return (
-    <Animated.View style={[box, pulse]}>
-      <Animated.View
-        style={[styles.layer, ladder && { opacity: Animated.subtract(1, step.cross) }]}
-      >
-        <Pill lens={lens} ladder={false} />
-      </Animated.View>
-      {ladder && (
+    <Animated.View
+      style={[
+        styles.tag,
+        { left, top, width: w, height: h },
+        step && { transform: [{ scale: step.tagScale }] },
+        step && first && { opacity: entered },
+      ]}
+    >
+      <Pill lens={lens} ladder={ladder && !step} />
+      {step && ladder && (
         <Animated.View style={[styles.layer, { opacity: step.cross }]}>
           <Pill lens={lens} ladder />
         </Animated.View>
       )}
-      <Animated.View style={[styles.layer, { opacity: step.fade }]}>
-        <Bars lens={lens} count={barsBefore} ladder={false} />
-      </Animated.View>
+      {step && !first && (
+        <Animated.View style={[styles.layer, { opacity: step.fade }]}>
+          <Bars lens={lens} count={barsBefore} ladder={false} />
+        </Animated.View>
+      )}
       <Animated.View
-        style={[styles.layer, { opacity: entered, transform: [{ scaleY: step.enterScaleY }] }]}
+        style={[
+          styles.layer,
+          step && !first && { opacity: entered, transform: [{ scaleY: step.enterScaleY }] },
+        ]}
       >
         <Bars lens={lens} count={bars} ladder={ladder} />
       </Animated.View>
