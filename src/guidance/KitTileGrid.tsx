@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { StarterKitItem, StarterKitItemId } from '@/contract/guidance';
+import { CornerSeal } from '@/foundation/ui/CornerSeal';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -8,7 +9,6 @@ import { LookGlyph } from '@/scanner/LookGlyph';
 import { radius, summaryCellSide } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { starterKit } from '@/tokens/screens';
-import { CornerSeal } from './CornerSeal';
 import { kitItemIcon, kitItemTextId } from './starterKit';
 
 const { columns, gap, pad, icon, nameGap, nameLines, ring } = starterKit.tile;

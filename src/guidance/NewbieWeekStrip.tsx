@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
+import { CornerSeal } from '@/foundation/ui/CornerSeal';
 import type { Glyph, IconName } from '@/foundation/ui/iconNames';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -8,7 +9,6 @@ import { LookGlyph } from '@/scanner/LookGlyph';
 import { radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { newbieWeek } from '@/tokens/screens';
-import { CornerSeal } from './CornerSeal';
 import {
   cellKind,
   cellSeal,

@@ -6,9 +6,9 @@ import { CellRibbon } from '@/cards/CellRibbon';
 import { StudyStars } from '@/cards/StudyStars';
 import type { AlbumSlot } from '@/contract/album';
 import type { CardGiftMark, Silhouette } from '@/contract/card';
+import { CornerSeal } from '@/foundation/ui/CornerSeal';
 import { FitText } from '@/foundation/ui/FitText';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import type { Translate } from '@/i18n/translate';
@@ -109,9 +109,7 @@ function Drawn(props: AlbumCellProps) {
         )}
         {studyStep > 0 && studyReady && <View style={[styles.dot, { backgroundColor: marks }]} />}
         {state === 'gold' && hasFoot && (
-          <View style={styles.seal}>
-            <Icon name="ribbon" size={albumGrid.sealIcon} color={colors.confirmedInk} />
-          </View>
+          <CornerSeal icon="ribbon" ink={colors.confirmedInk} fill={colors.onConfirmed} />
         )}
         {goal && <View style={styles.goal} />}
       </View>
@@ -166,17 +164,6 @@ const styles = StyleSheet.create({
     width: dot,
     height: dot,
     borderRadius: dot / 2,
-  },
-  seal: {
-    position: 'absolute',
-    top: space.xs,
-    right: space.xs,
-    width: albumGrid.seal,
-    height: albumGrid.seal,
-    borderRadius: albumGrid.seal / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.onConfirmed,
   },
   goal: {
     ...StyleSheet.absoluteFill,

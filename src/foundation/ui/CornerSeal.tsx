@@ -1,13 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/foundation/ui/Icon';
-import type { IconName } from '@/foundation/ui/iconNames';
 import { albumGrid, radius, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+
+type Props = { icon: IconName; ink?: string; fill?: string };
 
 /** The small icon in the upper right corner of a tile or cell. */
-export const CornerSeal = ({ icon }: { icon: IconName }) => (
-  <View style={styles.seal}>
-    <Icon name={icon} size={albumGrid.sealIcon} color={colors.text} />
+export const CornerSeal = ({ icon, ink = colors.text, fill = colors.plateKnockout }: Props) => (
+  <View style={[styles.seal, { backgroundColor: fill }]}>
+    <Icon name={icon} size={albumGrid.sealIcon} color={ink} />
   </View>
 );
 
@@ -21,7 +23,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.pill,
-    backgroundColor: colors.plateKnockout,
     pointerEvents: 'none',
   },
 });
