@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { typeChipIcon, typeChipSize } from '@/cards/cardMeasures';
+import { typeChipSize } from '@/cards/cardMeasures';
+import { KindIcon } from '@/cards/KindIcon';
 import type { CardKind } from '@/contract/card';
-import { Icon } from '@/foundation/ui/Icon';
 import { radius, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
@@ -18,11 +18,7 @@ export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Prop
       aria-label={a11yLabel}
       style={[styles.chip, confirmed ? styles.confirmed : styles.inferred]}
     >
-      <Icon
-        name={confirmed ? 'checkmark-circle-outline' : 'git-network-outline'}
-        size={typeChipIcon}
-        color={confirmed ? colors.onConfirmed : colors.inferredInk}
-      />
+      <KindIcon kind={kind} />
     </View>
   );
 });

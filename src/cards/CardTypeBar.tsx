@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { CardKind } from '@/contract/card';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
-import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
 import { DashedLine } from './DashedLine';
+import { KindIcon, kindInk } from './KindIcon';
 import { TermLabel } from './TermLabel';
 
 export const KIND_GLOSSARY: Record<CardKind, GlossaryTerm> = {
@@ -23,20 +23,14 @@ type Props = {
   underline?: Animated.Value | Animated.AnimatedInterpolation<number | string> | null;
 };
 
-const iconSize = 14;
-
 /** Header of a card's detail: solid for a real find, dashed for a reconstruction. */
 export const CardTypeBar = memo(function CardTypeBar({ kind, label, source, underline }: Props) {
   const real = kind === 'CONFIRMED';
-  const ink = real ? colors.onConfirmed : colors.inferredInk;
+  const ink = kindInk(kind);
   return (
     <View>
       <View style={[styles.bar, real && styles.real]}>
-        <Icon
-          name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
-          size={iconSize}
-          color={ink}
-        />
+        <KindIcon kind={kind} />
         <TermLabel
           label={label}
           glossaryKey={KIND_GLOSSARY[kind]}

@@ -1,10 +1,9 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, type TextStyle, View } from 'react-native';
 import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
-import { typeChipIcon } from '@/cards/cardMeasures';
+import { KindIcon, kindInk } from '@/cards/KindIcon';
 import { TermLabel } from '@/cards/TermLabel';
 import type { CardKind } from '@/contract/card';
-import { Icon } from '@/foundation/ui/Icon';
 import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
@@ -111,14 +110,10 @@ export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
   label: string;
 }) {
   const real = kind === 'CONFIRMED';
-  const ink = real ? colors.onConfirmed : colors.inferredInk;
+  const ink = kindInk(kind);
   return (
     <View style={[styles.chip, real ? styles.real : styles.likely]}>
-      <Icon
-        name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
-        size={typeChipIcon}
-        color={ink}
-      />
+      <KindIcon kind={kind} />
       <TermLabel
         label={label}
         glossaryKey={KIND_GLOSSARY[kind]}
