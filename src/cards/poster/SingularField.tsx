@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import Svg, { Defs, LinearGradient, Path, Stop, type StopProps } from 'react-native-svg';
 import { posterGeom, posterHolo, posterSingularField } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
 import { cssGradientLine } from '../posterPaths';
@@ -14,24 +14,35 @@ export const SingularField = memo(function SingularField({ width, height, field 
   return (
     <Svg width={width} height={height} style={styles.fill}>
       <Defs>
-        <LinearGradient
-          id={id}
-          gradientUnits="userSpaceOnUse"
-          {...cssGradientLine(posterHolo.angleDeg, width, height)}
-        >
-          {posterSingularField.map(({ offset, toward, mix }) => (
-            <Stop
-              key={offset}
-              offset={offset}
-              stopColor={toward ? mixInk(field, toward, mix) : field}
-            />
-          ))}
-        </LinearGradient>
+        <Sheen
+          {...{ id, width, height }}
+          stop={({ toward, mix }) => ({ stopColor: toward ? mixInk(field, toward, mix) : field })}
+        />
       </Defs>
       <Path d={fieldPath(width, height)} fill={`url(#${id})`} />
     </Svg>
   );
 });
+
+type SheenProps = {
+  id: string;
+  width: number;
+  height: number;
+  stop: (color: (typeof posterSingularField)[number]) => Omit<StopProps, 'offset'>;
+};
+
+/** The gradient of the top tier's sheen. */
+export const Sheen = ({ id, width, height, stop }: SheenProps) => (
+  <LinearGradient
+    id={id}
+    gradientUnits="userSpaceOnUse"
+    {...cssGradientLine(posterHolo.angleDeg, width, height)}
+  >
+    {posterSingularField.map((color) => (
+      <Stop key={color.offset} offset={color.offset} {...stop(color)} />
+    ))}
+  </LinearGradient>
+);
 
 /**
  * Inset from the card's edges beneath the dark plate. Otherwise a coloured hairline would frame the

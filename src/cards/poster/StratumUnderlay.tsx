@@ -1,16 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+import Svg, { Defs, Path, Rect } from 'react-native-svg';
 import { stroke } from '@/tokens/layout';
-import {
-  posterGeom,
-  posterHolo,
-  posterInk,
-  posterLight,
-  posterSingularField,
-} from '@/tokens/posterTokens';
+import { posterGeom, posterInk, posterLight } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
-import { cssGradientLine, posterLayerHatch } from '../posterPaths';
+import { posterLayerHatch } from '../posterPaths';
+import { Sheen } from './SingularField';
 import { useSvgId } from './useSvgId';
 
 /** `height` is that of the art area. `bleed` extends it below the plate's slanted edge. */
@@ -53,20 +48,13 @@ export const StratumUnderlay = memo(function StratumUnderlay({
       {glare && (
         <>
           <Defs>
-            <LinearGradient
-              id={id}
-              gradientUnits="userSpaceOnUse"
-              {...cssGradientLine(posterHolo.angleDeg, width, height)}
-            >
-              {posterSingularField.map(({ offset, toward, mix }) => (
-                <Stop
-                  key={offset}
-                  offset={offset}
-                  stopColor={toward ?? posterLight}
-                  stopOpacity={toward ? mix : 0}
-                />
-              ))}
-            </LinearGradient>
+            <Sheen
+              {...{ id, width, height }}
+              stop={({ toward, mix }) => ({
+                stopColor: toward ?? posterLight,
+                stopOpacity: toward ? mix : 0,
+              })}
+            />
           </Defs>
           <Rect width={width} height={height + bleed} fill={`url(#${id})`} />
         </>
