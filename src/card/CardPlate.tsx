@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DashedLine } from '@/cards/DashedLine';
+import { Rail } from '@/cards/DashedLine';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -20,17 +20,7 @@ type Props = {
 export function CardPlate({ title, titleGlossaryKey, titleAccessory, rail, children }: Props) {
   return (
     <View style={[styles.plate, rail && styles.railed]}>
-      {rail && (
-        <View style={[styles.rail, rail === 'solid' && styles.solid]}>
-          {rail === 'dashed' && (
-            <DashedLine
-              orientation="vertical"
-              thickness={cardScreen.rail}
-              color={colors.inferredInk}
-            />
-          )}
-        </View>
-      )}
+      {rail && <Rail dashed={rail === 'dashed'} width={cardScreen.rail} style={styles.rail} />}
       {title ? (
         <BlockTitle
           title={title}
@@ -54,9 +44,7 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     left: 0,
-    width: cardScreen.rail,
     pointerEvents: 'none',
   },
-  solid: { backgroundColor: colors.confirmedInk },
   title: { color: colors.text },
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
@@ -6,8 +6,7 @@ import { CardTypeBar } from '@/cards/CardTypeBar';
 import { rarityLevel } from '@/cards/cardFinish';
 import { labelCardKind } from '@/cards/cardLabels';
 import { creaturePoster } from '@/cards/cardPosters';
-import { DashedLine } from '@/cards/DashedLine';
-import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import { Rail } from '@/cards/DashedLine';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Text } from '@/foundation/ui/Text';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
@@ -24,7 +23,6 @@ import { InferenceChain } from './InferenceChain';
 import { MomentNotes } from './MomentNotes';
 import { PendingNote } from './PendingNote';
 import { ReadoutTable } from './ReadoutTable';
-import type { ReadoutTableRow } from './readoutTableRow';
 import type { RevealedCardResult } from './revealedCard';
 import { useSheetReveal } from './useSheetReveal';
 
@@ -130,42 +128,26 @@ type InferenceBlockProps = { title: string; basis: Basis };
 
 /** The reasons why a creature could have lived here. */
 const InferenceBlock = ({ title, basis }: InferenceBlockProps) => (
-  <EvidenceFrame dashed color={colors.inferredInk}>
+  <EvidenceFrame dashed>
     <View style={styles.block}>
-      <BlockTitle title={title} style={styles.inferenceBlockTitle} />
+      <BlockTitle title={title} style={styles.title} />
       <View style={styles.rule} />
       <InferenceChain basis={basis} />
     </View>
   </EvidenceFrame>
 );
 
-type ProvenanceBlockProps = {
-  title: string;
-  rows: readonly ReadoutTableRow[];
-  noValue: string;
-  titleGlossaryKey?: GlossaryTerm;
-};
-
 /** The evidence for a real find. */
-const ProvenanceBlock = (props: ProvenanceBlockProps) => (
-  <EvidenceFrame dashed={false} color={colors.confirmedInk}>
+const ProvenanceBlock = (props: ComponentProps<typeof ReadoutTable>) => (
+  <EvidenceFrame dashed={false}>
     <ReadoutTable {...props} />
   </EvidenceFrame>
 );
 
-type EvidenceFrameProps = {
-  /** For inferred data. Evidence has a solid line. */
-  dashed: boolean;
-  color: string;
-  children: ReactNode;
-};
-
-/** Marks its content as evidence or inferred data with a line at its side. */
-const EvidenceFrame = ({ dashed, color, children }: EvidenceFrameProps) => (
+/** Marks its content as evidence, or as inferred data with a dashed line. */
+const EvidenceFrame = ({ dashed, children }: { dashed: boolean; children: ReactNode }) => (
   <View style={styles.frame}>
-    <View style={[styles.rail, !dashed && { backgroundColor: color }]}>
-      {dashed && <DashedLine orientation="vertical" thickness={stroke.strong} color={color} />}
-    </View>
+    <Rail dashed={dashed} width={stroke.strong} style={styles.rail} />
     <View style={styles.body}>{children}</View>
   </View>
 );
@@ -185,9 +167,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   block: { gap: space.sm },
-  inferenceBlockTitle: { color: colors.textMuted },
   rule: { height: stroke.hair, backgroundColor: colors.hairline },
   frame: { flexDirection: 'row', gap: space.md },
-  rail: { width: stroke.strong, borderRadius: radius.pill },
+  rail: { borderRadius: radius.pill },
   body: { flex: 1 },
 });

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { space, stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 
 type Props = { color: string; thickness?: number; orientation?: 'horizontal' | 'vertical' };
 
@@ -33,9 +34,19 @@ export const DashedLine = memo(function DashedLine({
   );
 });
 
+type RailProps = { dashed: boolean; width: number; style?: StyleProp<ViewStyle> };
+
+/** A line at the side of evidence, or a dashed one at the side of inferred data. */
+export const Rail = ({ dashed, width, style }: RailProps) => (
+  <View style={[{ width }, !dashed && styles.solid, style]}>
+    {dashed && <DashedLine orientation="vertical" thickness={width} color={colors.inferredInk} />}
+  </View>
+);
+
 const styles = StyleSheet.create({
   track: { overflow: 'hidden', gap: dash, pointerEvents: 'none' },
   flat: { flexDirection: 'row', width: '100%' },
   upright: { height: '100%' },
   dash: { flexShrink: 0 },
+  solid: { backgroundColor: colors.confirmedInk },
 });

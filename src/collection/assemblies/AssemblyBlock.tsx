@@ -5,7 +5,7 @@ import { PartSlotMarker } from '@/card/PartSlotMarker';
 import { partName } from '@/card/partName';
 import { dominantEra, dominantEraKey } from '@/cards/cardAge';
 import { type CardFace, cardFace } from '@/cards/cardFace';
-import { DashedLine } from '@/cards/DashedLine';
+import { Rail } from '@/cards/DashedLine';
 import type { Assembly, AssemblyPart } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -56,7 +56,7 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
       <Animated.View
         style={[styles.block, { height: assemblyBlockHeight(partsRequired) }, press.style]}
       >
-        <Rail confirmed={face.kind === 'CONFIRMED'} />
+        <Rail dashed={face.kind !== 'CONFIRMED'} width={block.rail} style={styles.rail} />
         <AssemblyHead assembly={assembly} face={face} />
         <View style={styles.bar}>
           <View style={styles.strip}>
@@ -78,14 +78,6 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
 /** The colour of the era in which the creature lived. */
 const inkOf = ({ age }: CardFace): string =>
   dominantEraKey(age) ? dominantEra(age).ink : colors.text;
-
-const Rail = ({ confirmed }: { confirmed: boolean }) => (
-  <View style={[styles.rail, confirmed && styles.confirmedRail]}>
-    {!confirmed && (
-      <DashedLine color={colors.inferredInk} thickness={block.rail} orientation="vertical" />
-    )}
-  </View>
-);
 
 function PartCell({ part }: { part: AssemblyPart }) {
   const { t } = useTranslation();
@@ -141,8 +133,7 @@ const styles = StyleSheet.create({
     boxShadow: depth.raised,
     overflow: 'hidden',
   },
-  rail: { position: 'absolute', top: 0, bottom: 0, left: 0, width: block.rail },
-  confirmedRail: { backgroundColor: colors.confirmedInk },
+  rail: { position: 'absolute', top: 0, bottom: 0, left: 0 },
   partSlot: { flex: 1 },
   bar: {
     flexDirection: 'row',
