@@ -1,11 +1,4 @@
-import type {
-  Album,
-  AlbumExtra,
-  AlbumSlot,
-  AlbumVolume,
-  CollectionAlbums,
-  OtherAlbum,
-} from '@/contract/album';
+import type { Album, AlbumSlot, AlbumVolume, CollectionAlbums, OtherAlbum } from '@/contract/album';
 import { ALBUM_VOLUME_SLOTS } from './albumSlots';
 
 export type AlbumScreenVolume = AlbumVolume & { current: boolean };
@@ -14,15 +7,9 @@ export type AlbumScreenVolume = AlbumVolume & { current: boolean };
  * The album that the player is filling, for display. Its name needs no age, unlike those in the
  * list.
  */
-export type AlbumScreenAlbum = Pick<
-  Album,
-  'key' | 'intervalKey' | 'envFilter' | 'region' | 'widened' | 'volumeCount'
-> & {
-  /** Null if every volume is complete. */
-  currentVolume: number | null;
+export type AlbumScreenAlbum = Omit<Album, 'nameQualified' | 'volumes'> & {
   complete: boolean;
   volumes: readonly AlbumScreenVolume[];
-  extras: readonly AlbumExtra[];
 };
 
 export type AlbumScreenModel = {
@@ -40,9 +27,8 @@ export function albumScreenModel(
   return { current: current ? screenAlbum(current) : null, others, earlyFinds };
 }
 
-function screenAlbum(album: Album): AlbumScreenAlbum {
-  const { key, intervalKey, envFilter, region, widened, volumeCount, extras } = album;
-  const currentVolume = album.currentVolume ?? null;
+function screenAlbum({ nameQualified, ...album }: Album): AlbumScreenAlbum {
+  const { currentVolume } = album;
   const volumes = [...album.volumes]
     .sort((a, b) => a.volume - b.volume)
     .map((volume) => ({
@@ -50,18 +36,7 @@ function screenAlbum(album: Album): AlbumScreenAlbum {
       current: volume.volume === currentVolume,
       cells: volume.locked ? [] : cellsBySlot(volume.cells),
     }));
-  return {
-    key,
-    intervalKey,
-    envFilter,
-    region,
-    widened,
-    volumeCount,
-    currentVolume,
-    complete: currentVolume === null,
-    volumes,
-    extras,
-  };
+  return { ...album, complete: currentVolume === null, volumes };
 }
 
 const cellsBySlot = (cells: readonly AlbumSlot[]): AlbumSlot[] =>
