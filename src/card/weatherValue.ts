@@ -1,6 +1,6 @@
 import type { WeatherNow } from '@/contract/weather';
 import { celsiusText } from '@/i18n/celsiusText';
-import { optionalLabel } from '@/i18n/optionalLabel';
+import { firstLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
 /** The known parts of a find's weather, or null if there are none. */
@@ -11,8 +11,7 @@ export function weatherValue(
 ): string | null {
   if (!weather) return null;
   const { condition: code, temperatureC } = weather;
-  const condition =
-    optionalLabel(t, `weatherStamp.condition.${code}`) ?? optionalLabel(t, `weather.chip.${code}`);
+  const condition = firstLabel(t, [`weatherStamp.condition.${code}`, `weather.chip.${code}`]);
   if (!Number.isFinite(temperatureC)) return code === 'UNKNOWN' ? null : condition;
   const temp = celsiusText(t, Number(temperatureC), language);
   return condition ? t('weatherStamp.value', { condition, temp }) : temp;

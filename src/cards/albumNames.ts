@@ -1,5 +1,5 @@
 import { formatNumber } from '@/i18n/formatNumber';
-import { optionalLabel } from '@/i18n/optionalLabel';
+import { firstLabel, optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { type EraKey, eraKeyOf, eras } from './eras';
 
@@ -55,15 +55,6 @@ export function albumEraKey(intervalKey: string): EraKey {
 
 export const albumInk = (intervalKey: string) => eras[albumEraKey(intervalKey)].ink;
 
-/** The translation of the first key that has one. */
-function firstText(t: Translate, keys: string[], fallback: string): string {
-  for (const key of keys) {
-    const text = optionalLabel(t, key);
-    if (text) return text;
-  }
-  return fallback;
-}
-
 export function albumName(
   t: Translate,
   intervalKey: string,
@@ -75,7 +66,7 @@ export function albumName(
     `album.${section}.${intervalKey}.ANY`,
   ];
   const keys = [...names('name'), `epoch.${intervalKey}`];
-  return firstText(t, qualified ? [...names('nameQualified'), ...keys] : keys, intervalKey);
+  return firstLabel(t, qualified ? [...names('nameQualified'), ...keys] : keys) ?? intervalKey;
 }
 
 export function albumNameOf(t: Translate, album: AlbumNameFields): string {
@@ -122,7 +113,7 @@ export function albumVolumeName(t: Translate, name: string, volume: number): str
 
 /** The album's continent, or the whole world. */
 export function albumSubline(t: Translate, continent: string, widened = false): string {
-  const world = 'album.hero.subline';
-  const key = `album.continent.${continent}`;
-  return widened || continent === 'WORLD' ? t(world) : firstText(t, [key], t(world));
+  const world = t('album.hero.subline');
+  const isWorld = widened || continent === 'WORLD';
+  return (!isWorld && optionalLabel(t, `album.continent.${continent}`)) || world;
 }

@@ -1,16 +1,14 @@
-import { optionalLabel } from '@/i18n/optionalLabel';
+import { firstLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
 function termName(t: Translate, term: string): string | null {
   const lower = term.toLowerCase();
   const keys = [`epoch.${term}`, `era.${lower}`, `interval.${lower}`];
-  for (const key of keys) {
-    // "Unknown age" is not the name of an interval.
-    if (key === 'era.unknown') continue;
-    const text = optionalLabel(t, key);
-    if (text) return text;
-  }
-  return null;
+  // "Unknown age" is not the name of an interval.
+  return firstLabel(
+    t,
+    keys.filter((key) => key !== 'era.unknown'),
+  );
 }
 
 /**

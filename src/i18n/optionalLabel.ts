@@ -9,3 +9,12 @@ export function optionalLabel(t: Translate, key: string | null | undefined): str
   const text = t(key, { defaultValue: '' });
   return typeof text === 'string' && text !== key && text !== '' ? text : null;
 }
+
+/** The text of the first key that has one. */
+export function firstLabel(t: Translate, keys: readonly string[]): string | null {
+  for (const key of keys) {
+    const text = optionalLabel(t, key);
+    if (text) return text;
+  }
+  return null;
+}
