@@ -28,7 +28,7 @@ type Props = {
   rise?: BadgeRise;
 };
 
-const { tile, maxFontScale } = badgesScreen;
+const { tile } = badgesScreen;
 
 /** A badge in the list: its lens, its name, and the progress to its next grade. */
 export const BadgeTile = memo(function BadgeTile(props: Props) {
@@ -76,7 +76,6 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
         {number !== null && (
           <FitText
             style={styles.number}
-            maxFontScale={maxFontScale}
             fallback={badgeProgressBare(badge, i18n.language)}
             slotStyle={styles.numberSlot}
           >
@@ -128,7 +127,6 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
         height={height}
         // At a large font size, a long word may shrink back to its default size.
         minScale={fit.minScale.text / scale}
-        maxFontScale={maxFontScale}
       >
         {text}
       </FitWrapText>

@@ -29,8 +29,6 @@ export type BadgesCoverState =
 
 type Props = { state: BadgesCoverState; onPress?: (badge: Badge) => void };
 
-const { maxFontScale } = badgesScreen;
-
 /**
  * The header of the badges: the badge closest to its next grade, and the number of earned badges.
  */
@@ -63,9 +61,7 @@ function Goal({ badge, allDone, x, y, onPress }: GoalProps) {
       )}
       <View style={styles.words}>
         {allDone ? (
-          <Text style={styles.caption} maxFontScale={maxFontScale}>
-            {t('badges.cover.allDone')}
-          </Text>
+          <Text style={styles.caption}>{t('badges.cover.allDone')}</Text>
         ) : (
           <>
             <Line lines="tag" style={styles.caption}>
@@ -84,9 +80,7 @@ function Goal({ badge, allDone, x, y, onPress }: GoalProps) {
         <Text fixed style={styles.counter}>
           {count}
         </Text>
-        <Text style={styles.caption} maxFontScale={maxFontScale}>
-          {t('badges.cover.countLabel')}
-        </Text>
+        <Text style={styles.caption}>{t('badges.cover.countLabel')}</Text>
       </View>
     </>
   );
@@ -112,16 +106,8 @@ type LineProps = { lines: 'tag' | 'subtitle'; style: object; children: string | 
 
 /** Has a fixed height, so that an empty line does not move the others. */
 function Line({ lines, style, children }: LineProps) {
-  const height = lineHeight[lines] * useFontScale(maxFontScale);
-  return (
-    <View style={{ height }}>
-      {children && (
-        <FitText style={style} maxFontScale={maxFontScale}>
-          {children}
-        </FitText>
-      )}
-    </View>
-  );
+  const height = lineHeight[lines] * useFontScale();
+  return <View style={{ height }}>{children && <FitText style={style}>{children}</FitText>}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -22,13 +22,13 @@ import { useBadgeInView } from './useBadgeInView';
 import { useBadgeRises } from './useBadgeRises';
 import { useNewBadges } from './useNewBadges';
 
-const { grid, maxFontScale } = badgesScreen;
+const { grid } = badgesScreen;
 
 /** The badges track of the album tab. */
 export function BadgesScreen() {
   const { t } = useTranslation();
   const { width: windowWidth } = useWindowDimensions();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const inView = useIsFocused();
   const { data, isError, refetch } = useBadges();
   const badges = useMemo(() => (data ? shownBadges(data.badges) : null), [data]);
@@ -121,7 +121,7 @@ function SectionTitle({ section, scale }: SectionProps) {
   return (
     <View style={styles.section}>
       <View style={{ height: lineHeight.subtitle * scale }}>
-        <Heading numberOfLines={1} maxFontScale={maxFontScale} style={styles.sectionTitle}>
+        <Heading numberOfLines={1} style={styles.sectionTitle}>
           {t(`badges.line.${section}`)}
         </Heading>
       </View>

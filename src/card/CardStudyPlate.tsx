@@ -18,7 +18,7 @@ import { CardPlate } from './CardPlate';
 
 type Props = { cardId: string; progress: StudyProgress };
 
-const { fact, maxFontScale } = study;
+const { fact } = study;
 
 /**
  * Both cells have this fixed height, so that the button below does not move when a fact is
@@ -32,7 +32,7 @@ export const CardStudyPlate = memo(function CardStudyPlate({ cardId, ...props }:
   const { t } = useTranslation();
   const unseen = useUnseenStudies(({ kept }) => kept);
   const progress = progressAsSeen(cardId, props.progress, unseen);
-  const height = factCellHeight(useFontScale(maxFontScale));
+  const height = factCellHeight(useFontScale());
   return (
     <CardPlate title={t('study.card.title')}>
       <FactCell factStep={2} progress={progress} height={height} />
@@ -66,11 +66,7 @@ function OpenCell({ factStep, progress, height }: FactCellProps) {
       style={[styles.cell, styles.open, { height }]}
     >
       <FactWords text={text} style={sourced ? styles.fact : styles.muted} onOverflow={onOverflow} />
-      {source && (
-        <FitText style={styles.source} maxFontScale={maxFontScale}>
-          {source}
-        </FitText>
-      )}
+      {source && <FitText style={styles.source}>{source}</FitText>}
     </View>
   );
 }
@@ -85,7 +81,7 @@ function LockedCell({ factStep, progress, height }: FactCellProps) {
   return (
     <View accessible style={[styles.cell, styles.locked, { height }]}>
       <StudyStars step={factStep} color={colors.textMuted} />
-      <Text style={styles.lockedLine} maxFontScale={maxFontScale}>
+      <Text style={styles.lockedLine}>
         {factStep === step + 1 ? next : t('study.card.locked.later')}
       </Text>
     </View>
@@ -95,22 +91,14 @@ function LockedCell({ factStep, progress, height }: FactCellProps) {
 function StudyKey({ cardId, progress: { need, ready } }: Props) {
   const { t } = useTranslation();
   if (need === null) {
-    return (
-      <FitText style={styles.done} maxFontScale={maxFontScale}>
-        {t('study.card.done')}
-      </FitText>
-    );
+    return <FitText style={styles.done}>{t('study.card.done')}</FitText>;
   }
   if (ready) {
     const open = () =>
       router.navigate({ pathname: '/study/[cardId]', params: { cardId, from: 'card' } });
     return <KeyButton label={t('study.action')} fitMinScale={fit.minScale.text} onPress={open} />;
   }
-  return (
-    <Text style={styles.hint} maxFontScale={maxFontScale}>
-      {t('study.card.hint')}
-    </Text>
-  );
+  return <Text style={styles.hint}>{t('study.card.hint')}</Text>;
 }
 
 const centred = { textAlign: 'center' as const };

@@ -30,7 +30,7 @@ type Props = {
   onPress: (look: Look) => void;
 };
 
-const { cell, maxFontScale } = looksScreen;
+const { cell } = looksScreen;
 const { side } = mapHud.level;
 
 const labelHeight = (scale: number) => 2 * lineHeight.caption * scale;
@@ -69,7 +69,6 @@ export const LookTile = memo(function LookTile(props: Props) {
             lines={2}
             height={labelHeight(scale)}
             minScale={fit.minScale.text / scale}
-            maxFontScale={maxFontScale}
           >
             {locked ? conditionLabel(t, look) : look.name}
           </FitWrapText>

@@ -23,7 +23,7 @@ type Props = {
   scale: number;
 };
 
-const { hero, maxFontScale } = looksScreen;
+const { hero } = looksScreen;
 const hintLines = 3;
 
 /** A preview of the scanner, the name of its look, and a hint. */
@@ -47,20 +47,11 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
           ms={devicePreview.swapMs}
           style={{ height: lineHeight.subtitle * scale }}
         >
-          {(text) => (
-            <FitText style={styles.name} maxFontScale={maxFontScale}>
-              {text}
-            </FitText>
-          )}
+          {(text) => <FitText style={styles.name}>{text}</FitText>}
         </CrossFade>
         <CrossFade content={hint} ms={devicePreview.swapMs} style={{ height: hintHeight }}>
           {(text) => (
-            <FitWrapText
-              style={styles.hint}
-              lines={hintLines}
-              height={hintHeight}
-              maxFontScale={maxFontScale}
-            >
+            <FitWrapText style={styles.hint} lines={hintLines} height={hintHeight}>
               {text}
             </FitWrapText>
           )}

@@ -19,7 +19,7 @@ import { LookTile, LookTilePlaceholder, type LookTileState } from './LookTile';
 import { type LooksListItem, looksListItems } from './lookList';
 import { useWardrobe } from './useWardrobe';
 
-const { grid, maxFontScale } = looksScreen;
+const { grid } = looksScreen;
 
 const tileWidth = (windowWidth: number) =>
   Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
@@ -29,7 +29,7 @@ export function LooksScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const width = tileWidth(useWindowDimensions().width);
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const scanner = useScannerState();
   const { answer, failed, refetch, preview, putOn, choose, message, name } = useWardrobe();
   const items = useMemo(() => looksListItems(answer, failed), [answer, failed]);
@@ -119,11 +119,11 @@ function SectionTitle({ place, first, count, scale }: SectionProps) {
   return (
     <View style={[styles.section, !first && styles.nextSection]}>
       <View style={[styles.sectionLine, { height: lineHeight.subtitle * scale }]}>
-        <Heading numberOfLines={1} maxFontScale={maxFontScale} style={styles.sectionTitle}>
+        <Heading numberOfLines={1} style={styles.sectionTitle}>
           {t(`looks.section.${place}`)}
         </Heading>
         {count && (
-          <Text numberOfLines={1} maxFontScale={maxFontScale} style={styles.count}>
+          <Text numberOfLines={1} style={styles.count}>
             {t('looks.sectionCount', count)}
           </Text>
         )}

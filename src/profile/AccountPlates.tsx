@@ -10,23 +10,17 @@ import { keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
-const { account, maxFontScale } = profileScreen;
+const { account } = profileScreen;
 
 /** Shows that the album is saved, and in which account, with a sign-out button. */
 export function ProfileAccountPlate({ email }: { email: string | null }) {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   return (
     <View style={styles.plate}>
       <View style={{ height: account.textBlock * scale }}>
-        <FitText style={styles.title} maxFontScale={maxFontScale}>
-          {t('softAsk.profile.signedHint')}
-        </FitText>
-        <Text
-          style={[styles.email, { height: 2 * lineHeight.caption * scale }]}
-          numberOfLines={2}
-          maxFontScale={maxFontScale}
-        >
+        <FitText style={styles.title}>{t('softAsk.profile.signedHint')}</FitText>
+        <Text style={[styles.email, { height: 2 * lineHeight.caption * scale }]} numberOfLines={2}>
           {email}
         </Text>
       </View>
@@ -42,7 +36,7 @@ export function ProfileGuestAlbumPlate() {
   const { t } = useTranslation();
   return (
     <View style={styles.plate}>
-      <Heading style={styles.title} fit={{ lines: 1 }} maxFontScale={maxFontScale}>
+      <Heading style={styles.title} fit={{ lines: 1 }}>
         {t('softAsk.profile.guestTitle')}
       </Heading>
       <View style={styles.perks}>

@@ -57,7 +57,6 @@ function Face({ face, textOf, sending, onChoose, onRetry }: Props) {
           variant="secondary"
           label={textOf(option)}
           labelStyle={styles.name}
-          maxFontScale={profileScreen.maxFontScale}
           held={sent === optionKey(option)}
           trailing={
             sent === optionKey(option) && <ActivityIndicator size="small" color={colors.text} />
@@ -77,9 +76,7 @@ function LoadError({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={styles.error}>
       <Icon name="cloud-offline-outline" size={profileScreen.row.icon} color={colors.textMuted} />
-      <Text style={styles.errorText} maxFontScale={profileScreen.maxFontScale}>
-        {text}
-      </Text>
+      <Text style={styles.errorText}>{text}</Text>
       <TextButton label={t('profile.retry')} onPress={onRetry} />
     </View>
   );

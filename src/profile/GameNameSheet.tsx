@@ -27,7 +27,6 @@ type Props = {
   onClose: () => void;
 };
 
-const { maxFontScale } = profileScreen;
 const optionsShown = 3;
 
 /** Lets the player choose another name from a few that the server generates. */
@@ -82,7 +81,7 @@ type ChoiceProps = {
 /** Mounted only while the sheet is open, so that each opening requests new names. */
 function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: ChoiceProps) {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const lang = useLocaleStore((locale) => locale.lang);
   const { options, error, more } = useGameNameOptions();
   const face: GameNameFace = options
@@ -102,22 +101,15 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
         style={styles.title}
         slotStyle={{ height: lineHeight.title * scale }}
         fit={{ lines: 1 }}
-        maxFontScale={maxFontScale}
       >
         {t('profile.gameName.title')}
       </Heading>
       <View>
-        <Text style={styles.caption} maxFontScale={maxFontScale}>
-          {t('profile.gameName.current')}
-        </Text>
+        <Text style={styles.caption}>{t('profile.gameName.current')}</Text>
         <GameNameCrossfade
           value={currentName}
           style={[styles.current, { height: lineHeight.subtitle * scale }]}
-          render={(name) => (
-            <FitText style={styles.name} maxFontScale={maxFontScale}>
-              {name}
-            </FitText>
-          )}
+          render={(name) => <FitText style={styles.name}>{name}</FitText>}
         />
       </View>
       <View>
@@ -131,7 +123,6 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
         <FitText
           style={styles.saveError}
           slotStyle={[styles.saveErrorSlot, { height: lineHeight.caption * scale }]}
-          maxFontScale={maxFontScale}
         >
           {saveError ?? ''}
         </FitText>
@@ -143,9 +134,7 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
           onPress={askAgain}
         >
           <Icon name="shuffle" size={profileScreen.row.icon} color={colors.textMuted} />
-          <Text style={styles.moreText} maxFontScale={maxFontScale}>
-            {t('profile.gameName.more')}
-          </Text>
+          <Text style={styles.moreText}>{t('profile.gameName.more')}</Text>
         </Press>
         <KeyButton
           variant="secondary"

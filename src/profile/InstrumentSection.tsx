@@ -11,15 +11,13 @@ import type { FixMeta, FixSource } from '@/points/fix';
 import { useGeolocation } from '@/position/useGeolocation';
 import { fit, profileReadoutHeight, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 
-const { maxFontScale } = profileScreen;
 const pad = space.lg;
 
 /** The scanner's current readings. Follows the position only while the tab is focused. */
 export function InstrumentSection() {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const isInFront = useIsFocused();
   const streak = useCleanReadoutStore((readout) => readout.streak);
   const height = 2 * pad + (profileReadoutHeight - 2 * pad) * scale;
@@ -30,9 +28,7 @@ export function InstrumentSection() {
         {isInFront ? <InstrumentReadings /> : <PositionLines coords={null} fixMeta={null} />}
         <View style={styles.row}>
           <Line>{t('profile.calibrationStreak')}</Line>
-          <Text style={styles.line} maxFontScale={maxFontScale}>
-            {streak}
-          </Text>
+          <Text style={styles.line}>{streak}</Text>
         </View>
       </View>
     </View>
@@ -72,13 +68,12 @@ function PositionLines({ coords, fixMeta }: { coords: LatLng | null; fixMeta: Fi
 }
 
 function Line({ children }: { children: string }) {
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   return (
     <FitText
       style={styles.line}
       slotStyle={[styles.slot, { height: lineHeight.readoutSm * scale }]}
       minScale={fit.minScale.chip}
-      maxFontScale={maxFontScale}
     >
       {children}
     </FitText>

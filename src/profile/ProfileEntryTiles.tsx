@@ -22,7 +22,7 @@ import { profileScreen } from '@/tokens/screens';
 
 type Props = { onOpenLooks: () => void; onOpenBadges: () => void; onOpenJournal: () => void };
 
-const { entry, maxFontScale } = profileScreen;
+const { entry } = profileScreen;
 
 export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: Props) {
   const { t } = useTranslation();
@@ -78,7 +78,7 @@ type TileProps = {
 };
 
 function EntryTile({ label, subline, tag = null, onPress, children }: TileProps) {
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const press = usePressScale(entry.pressScale);
   return (
     <Press
@@ -92,18 +92,13 @@ function EntryTile({ label, subline, tag = null, onPress, children }: TileProps)
         style={[styles.tile, press.style, { height: entry.base + entry.textBlock * scale }]}
       >
         <View style={styles.preview}>{children}</View>
-        <FitText
-          style={styles.label}
-          slotStyle={{ height: lineHeight.subtitle * scale }}
-          maxFontScale={maxFontScale}
-        >
+        <FitText style={styles.label} slotStyle={{ height: lineHeight.subtitle * scale }}>
           {label}
         </FitText>
         <FitText
           style={styles.subline}
           slotStyle={{ height: lineHeight.caption * scale }}
           minScale={fit.minScale.text / scale}
-          maxFontScale={maxFontScale}
         >
           {subline}
         </FitText>

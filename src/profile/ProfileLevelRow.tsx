@@ -10,12 +10,12 @@ import { levelLabel } from '@/scanner/levelLabel';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
-const { hero, level, maxFontScale } = profileScreen;
+const { hero, level } = profileScreen;
 
 /** The scanner's level, the experience missing for the next one, and what it unlocks. */
 export function ProfileLevelRow() {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const scanner = useScannerState();
   const unlock = scanner && heroUnlockLine(scanner);
   // There is no next level after the last one.
@@ -30,11 +30,7 @@ export function ProfileLevelRow() {
     unlock: unlock ? t(unlock.key, unlock.vars) : '',
   };
   const line = (text: string, kind: 'caption' | 'counter') => (
-    <FitText
-      style={styles[kind]}
-      slotStyle={{ height: lineHeight[kind] * scale }}
-      maxFontScale={maxFontScale}
-    >
+    <FitText style={styles[kind]} slotStyle={{ height: lineHeight[kind] * scale }}>
       {text}
     </FitText>
   );

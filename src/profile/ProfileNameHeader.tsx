@@ -18,13 +18,13 @@ type Props = {
   onPress: (() => void) | null;
 };
 
-const { maxFontScale, headlineMaxFontScale, namePlaceholder } = profileScreen;
+const { headlineMaxFontScale, namePlaceholder } = profileScreen;
 /** "Странствующий папоротник" has to fit on a narrow phone. */
 const longestNameScale = 0.6;
 
 export function ProfileNameHeader({ name, caption, onPress }: Props) {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const canChange = name !== null && onPress !== null;
   const face = (pressed: boolean) => (
     <>
@@ -54,11 +54,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
       <GameNameCrossfade
         value={caption}
         style={[styles.captionSlot, { height: lineHeight.caption * scale }]}
-        render={(shown) => (
-          <FitText style={styles.caption} maxFontScale={maxFontScale}>
-            {shown}
-          </FitText>
-        )}
+        render={(shown) => <FitText style={styles.caption}>{shown}</FitText>}
       />
     </>
   );

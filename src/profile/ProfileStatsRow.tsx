@@ -19,12 +19,12 @@ type Props = {
   onRetry: () => void;
 };
 
-const { stats, maxFontScale } = profileScreen;
+const { stats } = profileScreen;
 const flagSize = 16;
 
 export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   const { t } = useTranslation();
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   const height = { height: Math.max(stats.height, (lineHeight.counter + lineHeight.tab) * scale) };
   if (failed) return <StatsError height={height} onRetry={onRetry} />;
   const firsts = found?.firstFound;
@@ -66,12 +66,11 @@ function Chip({ label, value, icon, said = null }: ChipProps) {
         <FitText
           style={[styles.number, value == null && styles.noValue]}
           slotStyle={styles.numberSlot}
-          maxFontScale={maxFontScale}
         >
           {text}
         </FitText>
       </View>
-      <FitText style={styles.label} slotStyle={styles.labelSlot} maxFontScale={maxFontScale}>
+      <FitText style={styles.label} slotStyle={styles.labelSlot}>
         {label}
       </FitText>
     </View>
@@ -83,13 +82,11 @@ function StatsError({ height, onRetry }: { height: { height: number }; onRetry: 
   return (
     <View style={[styles.error, height]}>
       <Icon name="cloud-offline-outline" size={stats.errorIcon} color={colors.textMuted} />
-      <Text style={styles.errorText} numberOfLines={2} maxFontScale={maxFontScale}>
+      <Text style={styles.errorText} numberOfLines={2}>
         {t('profile.statsError')}
       </Text>
       <Press label={t('profile.retry')} drawnHeight={lineHeight.buttonSm} onPress={onRetry}>
-        <Text style={styles.retry} maxFontScale={maxFontScale}>
-          {t('profile.retry')}
-        </Text>
+        <Text style={styles.retry}>{t('profile.retry')}</Text>
       </Press>
     </View>
   );

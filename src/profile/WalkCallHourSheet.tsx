@@ -8,7 +8,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useTimeout } from '@/foundation/useTimeout';
 import { duration, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { homeCall, profileScreen } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 
 type HoursProps = {
   hour: number;
@@ -19,7 +19,6 @@ type HoursProps = {
 type Props = HoursProps & { visible: boolean; onClose: () => void };
 
 const { columns, chipHeight, gap } = homeCall.hourSheet;
-const { maxFontScale } = profileScreen;
 
 /** Lets the player choose the hour of the walk call. */
 export function WalkCallHourSheet({ visible, onClose, ...props }: Props) {
@@ -55,12 +54,8 @@ function Hours({
   );
   return (
     <View style={styles.sheet}>
-      <Heading style={styles.title} maxFontScale={maxFontScale}>
-        {t('call.profile.hourPickerTitle')}
-      </Heading>
-      <Text style={styles.hint} maxFontScale={maxFontScale}>
-        {t('call.profile.hourPickerHint')}
-      </Text>
+      <Heading style={styles.title}>{t('call.profile.hourPickerTitle')}</Heading>
+      <Text style={styles.hint}>{t('call.profile.hourPickerHint')}</Text>
       <View style={styles.rows} role="radiogroup">
         {rows.map((row) => (
           <View key={row[0]} style={styles.row}>
@@ -98,11 +93,7 @@ const HourChip = ({ text, selected, onPress }: ChipProps) => (
     style={[styles.cell, styles.chip, selected && styles.selected]}
     onPress={onPress}
   >
-    <Text
-      style={[styles.text, selected && styles.selectedText]}
-      numberOfLines={1}
-      maxFontScale={maxFontScale}
-    >
+    <Text style={[styles.text, selected && styles.selectedText]} numberOfLines={1}>
       {text}
     </Text>
   </Press>

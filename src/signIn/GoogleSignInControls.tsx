@@ -67,7 +67,7 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
 
 /** Keeps its height without a text, so that the layout does not shift when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
-  const fontScale = useFontScale(authScreen.maxFontScale);
+  const fontScale = useFontScale();
   useAnnouncement(text ?? null);
   return (
     <View style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>

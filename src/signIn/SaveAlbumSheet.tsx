@@ -5,7 +5,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { authScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 import { LoginFooter } from './LoginFooter';
 import { SignInPerks } from './SignInPerks';
 
@@ -23,7 +23,7 @@ const TITLE_LINES = 2;
 export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
-  const titleHeight = TITLE_LINES * lineHeight.title * useFontScale(authScreen.maxFontScale);
+  const titleHeight = TITLE_LINES * lineHeight.title * useFontScale();
   return (
     <SheetModal {...sheet} title={title} ownTitle locked={busy}>
       {(close) => (

@@ -27,7 +27,7 @@ export function SignInScreen() {
   const failure = useSession((session) => session.startFailure);
   const note = expired ? 'scan.error.authRequired' : failure && startNotes[failure];
   const boot = useBootAnimation();
-  const taglineSlot = 2 * lineHeight.subtitle * useFontScale(authScreen.maxFontScale);
+  const taglineSlot = 2 * lineHeight.subtitle * useFontScale();
 
   return (
     <TapArea

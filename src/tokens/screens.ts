@@ -7,7 +7,6 @@ import {
   eraDisc,
   eventScreen,
   fit,
-  fontScaleCap,
   headPlate,
   keyCap,
   keySlotSm,
@@ -28,10 +27,8 @@ import {
 import { lineHeight } from './palette';
 import { posterStudy } from './posterTokens';
 
-// One group per screen. `maxFontScale` limits the font scale of a screen's texts. Names that end in
-// `Lines` are the maximum number of lines; skeleton and loading counts are numbers of placeholders.
-
-const maxFontScale = fontScaleCap.screen;
+// One group per screen. Names that end in `Lines` are the maximum number of lines; skeleton and
+// loading counts are numbers of placeholders.
 
 /** The scan report and other screens that show a result around a poster. */
 export const findScreen = {
@@ -48,7 +45,6 @@ export const findScreen = {
   bottomMin: 16,
   bottomGap: 8,
   plateIcon: emptyStateIconSize,
-  maxFontScale,
 };
 
 export const cardScreen = {
@@ -93,7 +89,6 @@ export const profileScreen = {
   },
   footerGap: 20,
   headlineMaxFontScale: 1,
-  maxFontScale,
 };
 
 const browserDisc = 32;
@@ -131,7 +126,6 @@ export const albumScreen = {
   branchSkeletonRows: 5,
   newCellStaggerMs: 60,
   titleMaxFontScale: 1,
-  maxFontScale,
 };
 
 /**
@@ -153,7 +147,6 @@ export const authScreen = {
   googleIcon: 18,
   googleGap: 12,
   nameMaxFontScale: 1,
-  maxFontScale,
 };
 
 /** Offers that ask a guest to sign in. */
@@ -174,7 +167,6 @@ export const assembliesScreen = {
     partIcon: 14,
     chipIcon: 16,
   },
-  maxFontScale,
 };
 
 export const dataSourcesScreen = {
@@ -183,7 +175,6 @@ export const dataSourcesScreen = {
   noteGap: 16,
   bottomGap: 24,
   plate: { pad: 16, gap: 12, lineGap: 4, linkIcon: 20 },
-  maxFontScale,
 };
 
 export const sheets = {
@@ -230,7 +221,6 @@ export const badgesScreen = {
   sectionGap: 20,
   sectionTitleGap: 12,
   loadingTiles: 6,
-  maxFontScale,
 };
 
 const heroPanelHeight = 12;
@@ -262,7 +252,6 @@ export const looksScreen = {
   },
   loadingCells: 6,
   bottomGap: 24,
-  maxFontScale,
 };
 
 /** The invite screen, the invite code and the gift box. */
@@ -284,7 +273,6 @@ export const invite = {
   onboardLine: { padY: 8, padX: 12, icon: 20, iconGap: 8 },
   field: { height: keySlotSm, padX: 12, ring: 2, noteGap: 4, keyGap: 12 },
   box: { side: 144, lidHeight: 36, lidOverhang: 4, ribbon: 16, bow: 28, pressScale },
-  maxFontScale,
 };
 
 /** Positions of the stars: `dx` from the given edge, `cy` from the top of the grid. */
@@ -345,7 +333,6 @@ export const homeCall = {
     tag: { height: 18, padX: 8, gap: 4 },
   },
   where: { fitPoints: 3, subLines: 2, figure: 48 },
-  maxFontScale,
 };
 
 export const study = {
@@ -366,7 +353,6 @@ export const study = {
   },
   /** Higher counts are shown as this number and a plus sign. */
   badgeMax: 9,
-  maxFontScale,
 };
 
 export const gifts = {
@@ -393,7 +379,6 @@ export const gifts = {
    * visible.
    */
   ribbon: { cellInset: 0.12, cellBand: 0.09, tileInset: 0.3 },
-  maxFontScale,
 };
 
 export const trades = {
@@ -424,7 +409,6 @@ export const trades = {
   /** Fractions of the cell. */
   mark: { band: 0.03, bandGap: 0.03 },
   box: { band: 6, bandGap: 4 },
-  maxFontScale: gifts.maxFontScale,
 };
 
 export const starterKit = {
@@ -475,7 +459,6 @@ export const onboarding = {
   bodyLines: 3,
   gap: 16,
   titleMaxFontScale: 1,
-  maxFontScale,
   fixSlowMs: 15000,
   /** Three posters. Shifts and drops are fractions of a poster's width. */
   fan: { spanRatio: 1.7, sideScale: 0.84, sideShift: 0.42, sideDrop: 0.06, sideRotateDeg: 8 },

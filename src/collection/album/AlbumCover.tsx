@@ -72,7 +72,6 @@ function AlbumPlate({ album, shownX, tickKey, countTarget }: AlbumPlateProps) {
             value={`${shownX ?? x}/${y}`}
             style={styles.count}
             numberOfLines={1}
-            maxFontSizeMultiplier={albumScreen.maxFontScale}
           />
         </View>
       )}

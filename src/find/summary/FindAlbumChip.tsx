@@ -14,7 +14,7 @@ import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 import type { SummaryAlbumRow } from './albumRow';
-import { chipStyles, chipText } from './chipStyles';
+import { chipStyles } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
 import { useHasElapsed } from './useHasElapsed';
 
@@ -63,12 +63,11 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
         <FindChipLabel text={label ?? name} />
         <TickText
           numberOfLines={1}
-          maxFontSizeMultiplier={chipText.maxFontScale}
           value={shownX}
           style={chipStyles.count}
           still={state === 'finished'}
         />
-        <Text {...chipText} style={chipStyles.count}>{`/${y}`}</Text>
+        <Text numberOfLines={1} style={chipStyles.count}>{`/${y}`}</Text>
         {extras > 0 && (
           <Animated.View style={[styles.extras, firstExtra && { opacity: accent }]}>
             <TickText

@@ -11,13 +11,13 @@ type Props = {
   alone?: boolean;
 };
 
-const { row, albumSeg, maxFontScale } = findScreen;
+const { row, albumSeg } = findScreen;
 
 /** The height left above the progress bar. */
 const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
 export function FindChipLabel({ text, alone = false }: Props) {
-  const scale = useFontScale(maxFontScale);
+  const scale = useFontScale();
   return (
     <FitWrapText
       style={styles.text}
@@ -25,7 +25,6 @@ export function FindChipLabel({ text, alone = false }: Props) {
       lines={2}
       height={room}
       minScale={fit.minScale.chip / scale}
-      maxFontScale={maxFontScale}
     >
       {text}
     </FitWrapText>

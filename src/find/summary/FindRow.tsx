@@ -106,20 +106,14 @@ function FindChargeBlock({ gauge, playAtMs, state }: FindChargeBlockProps) {
   );
 }
 
-const fitted = { maxFontScale: findScreen.maxFontScale };
-
 function FindXpChip({ gained }: { gained: number }) {
   const { t } = useTranslation();
   const value = t('celebrate.find.xpValue', { count: gained });
   const unit = t('celebrate.find.xpUnit');
   return (
     <View accessible aria-label={`${value} ${unit}`} style={styles.chip}>
-      <FitText {...fitted} style={styles.value}>
-        {value}
-      </FitText>
-      <FitText {...fitted} style={styles.unit}>
-        {unit}
-      </FitText>
+      <FitText style={styles.value}>{value}</FitText>
+      <FitText style={styles.unit}>{unit}</FitText>
     </View>
   );
 }

@@ -7,7 +7,7 @@ import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
-import { chipStyles, chipText } from './chipStyles';
+import { chipStyles } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
 import type { FindStudyChipModel } from './studyChip';
 import { useHasElapsed } from './useHasElapsed';
@@ -42,12 +42,7 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
     <View accessible aria-label={spoken.join(', ')} style={chipStyles.chip}>
       <View style={[chipStyles.line, styles.line]}>
         <FindChipLabel text={stateText} />
-        <TickText
-          numberOfLines={1}
-          maxFontSizeMultiplier={chipText.maxFontScale}
-          value={count}
-          style={chipStyles.count}
-        />
+        <TickText numberOfLines={1} value={count} style={chipStyles.count} />
       </View>
       <StudyStrip
         step={step}

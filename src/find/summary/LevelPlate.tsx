@@ -9,7 +9,6 @@ import { LevelDisc } from '@/scanner/LevelDisc';
 import { fit, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen } from '@/tokens/screens';
 import { useBlink } from './useBlink';
 
 type Props = {
@@ -35,8 +34,7 @@ export function LevelPlate(props: Props) {
   const { lead = disc && <LevelDisc level={level} body={disc} />, flash = false } = props;
   const entrance = usePopAt(still ? 'still' : 'playing');
   const blink = useBlink(1, flash, reveal.levelUp.holdMs);
-  const { maxFontScale } = findScreen;
-  const fitted = { minScale: fit.minScale.text / useFontScale(maxFontScale), maxFontScale };
+  const minScale = fit.minScale.text / useFontScale();
   const label = caption ? `${title}. ${caption}` : title;
   useAnnouncement(label);
   const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
@@ -51,11 +49,11 @@ export function LevelPlate(props: Props) {
       </View>
       {lead}
       <View style={styles.words}>
-        <FitText {...fitted} style={styles.title}>
+        <FitText minScale={minScale} style={styles.title}>
           {title}
         </FitText>
         {caption && (
-          <FitText {...fitted} style={styles.caption}>
+          <FitText minScale={minScale} style={styles.caption}>
             {caption}
           </FitText>
         )}

@@ -13,12 +13,10 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { usePopAt } from '@/reveal/usePopAt';
 import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTaskTexts';
 import { useBlink } from './useBlink';
 
-const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
 export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
@@ -28,7 +26,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const [progress, setProgress] = useState(progressBefore);
   const flash = useBlink(0);
   const pop = usePopAt('playing');
-  const scale = useFontScale(findScreen.maxFontScale);
+  const scale = useFontScale();
 
   useEffect(() => {
     setProgress(task.progress);
@@ -50,20 +48,16 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
         </Animated.View>
       </View>
       <View style={styles.words}>
-        <FitText
-          style={styles.title}
-          minScale={fit.minScale.text / scale}
-          maxFontScale={findScreen.maxFontScale}
-        >
+        <FitText style={styles.title} minScale={fit.minScale.text / scale}>
           {title}
         </FitText>
-        <Text {...text} style={styles.caption}>
+        <Text numberOfLines={1} style={styles.caption}>
           {caption}
         </Text>
       </View>
       <View style={styles.count}>
         <TickText value={walkTaskAmount(progress, task.unit, lang)} style={styles.counter} />
-        <Text {...text} style={styles.counter}>
+        <Text numberOfLines={1} style={styles.counter}>
           {`/${walkTaskAmount(task.target, task.unit, lang)}`}
         </Text>
       </View>

@@ -3,7 +3,7 @@ import { radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
-const { row, albumSeg, maxFontScale } = findScreen;
+const { row, albumSeg } = findScreen;
 
 /** Styles shared by the chips of the find row: a line of text above a bar. */
 export const chipStyles = StyleSheet.create({
@@ -22,5 +22,3 @@ export const chipStyles = StyleSheet.create({
   },
   count: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
 });
-
-export const chipText = { numberOfLines: 1, maxFontScale: maxFontScale } as const;

@@ -39,11 +39,7 @@ type Props = {
  */
 export function OnboardingFrame({ model, invite, onAction }: Props) {
   const window = useWindowDimensions();
-  const layout = onboardingFrame(
-    window,
-    useSafeAreaInsets(),
-    useFontScale(onboarding.maxFontScale),
-  );
+  const layout = onboardingFrame(window, useSafeAreaInsets(), useFontScale());
   const { shown, look, finish, finishToken } = useCrossing(model);
   useNewWordsSaid(model);
 

@@ -35,7 +35,7 @@ type Props = {
 export function WhereToLookPanel(props: Props) {
   const { silhouette, result, onClose, onHeight } = props;
   const { t, i18n } = useTranslation();
-  const scale = useFontScale(homeCall.maxFontScale);
+  const scale = useFontScale();
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   useDismissOnNavigate(true, onClose);
   const subline = whereToLookSubline(result);

@@ -11,7 +11,7 @@ import { KitMiniTile } from '@/guidance/KitTileGrid';
 import { kitCounter } from '@/guidance/starterKit';
 import type { RevealState } from '@/reveal/revealState';
 import { usePopAt } from '@/reveal/usePopAt';
-import { fontScaleCap, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { rowStyles } from './rowStyles';
 
 type Props = { kit: NonNullable<WalkSummary['starterKit']>; atMs: number; state: RevealState };
@@ -29,12 +29,7 @@ export function KitRow({ kit, atMs, state }: Props) {
         <Text style={[rowStyles.title, rowStyles.grow]} numberOfLines={1}>
           {title}
         </Text>
-        <TickText
-          value={shown}
-          style={rowStyles.counter}
-          maxFontSizeMultiplier={fontScaleCap.screen}
-          still={state === 'finished'}
-        />
+        <TickText value={shown} style={rowStyles.counter} still={state === 'finished'} />
       </View>
       <View {...hiddenFromScreenReader} style={styles.tiles}>
         {kit.items.map((item) =>
