@@ -68,7 +68,8 @@ test('a player who does not touch the pad gets instructions, and can skip the sw
   game,
 }) => {
   await openSweep(page, game);
-  await expect(page.getByText('Swipe left and right')).toBeVisible();
+  // For a moment, the announcement for screen readers has the same text.
+  await expect(page.getByText('Swipe left and right').first()).toBeVisible();
   await finish(page).click();
   await expect(firstCard(page)).toBeVisible();
   expect(await game.calls('/v1/scan')).toHaveLength(1);
