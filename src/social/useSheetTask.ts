@@ -24,8 +24,9 @@ export function useSheetTask<Key extends string = 'main'>(onClose: () => void) {
     },
     /** Call after a request if the sheet stays open. */
     end: () => mark(null),
-    /** Closes the sheet, and calls `then` after it has slid out. */
+    /** Closes the sheet, and calls `then` after it has slid out. Only the first call counts. */
     finish: (then: (() => void) | null = null) => {
+      if (done) return;
       after.current = then;
       setDone(true);
     },

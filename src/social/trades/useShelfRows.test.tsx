@@ -1,28 +1,35 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { NetworkError } from '@/api/apiErrors';
+import { ApiError, NetworkError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import type { MyGiftsAnswer, SentGift } from '@/contract/gifts';
+import type { TradeShelfItem } from '@/contract/trades';
 import { useSession } from '@/session/sessionStore';
+import { openTradeBox } from '../boxes/openBoxActions';
 import { useShelfRows } from './useShelfRows';
 
-const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 1 };
+jest.mock('../boxes/openBoxActions', () => ({ openTradeBox: jest.fn() }));
 
-afterAll(() => queryClient.clear());
+const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 0 };
+const genus = { cardKey: 'ginkgo' };
 
-test('hides the note about a failed attempt as soon as the gift is being taken back again', async () => {
-  useSession.getState().setSession('token', 'account');
-  const gift = { id: 'gift', genus: { cardKey: 'ginkgo' } } as SentGift;
-  const mine = { pending: [gift], opened: [], incoming: [] } as unknown as MyGiftsAnswer;
-  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine);
-  const revoke = jest.spyOn(socialApi, 'revokeGift');
-  const { result } = await renderHook(() => useShelfRows(target, () => {}), {
+const open = (changes: Partial<typeof target>) =>
+  renderHook(() => useShelfRows({ ...target, ...changes }, () => {}), {
     wrapper: ({ children }: { children: ReactNode }) => (
       <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
     ),
   });
+
+beforeAll(() => useSession.getState().setSession('token', 'account'));
+afterAll(() => queryClient.clear());
+
+test('hides the note about a failed attempt as soon as the gift is being taken back again', async () => {
+  const mine = { pending: [{ id: 'gift', genus } as SentGift], opened: [], incoming: [] };
+  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
+  const revoke = jest.spyOn(socialApi, 'revokeGift');
+  const { result } = await open({ waiting: 1 });
   await waitFor(() => expect(result.current.rows).toHaveLength(1));
 
   revoke.mockRejectedValueOnce(new NetworkError('offline', '/v1/me/gifts'));
@@ -31,4 +38,20 @@ test('hides the note about a failed attempt as soon as the gift is being taken b
   revoke.mockReturnValueOnce(new Promise(() => {}));
   await act(async () => result.current.takeBack('gift'));
   expect(result.current.rows).toMatchObject([{ taking: true, failed: false }]);
+});
+
+test('closes and opens the box of a trade that was made with the spare meanwhile', async () => {
+  const items = [{ sampleId: 'spare', genus } as TradeShelfItem];
+  jest.spyOn(socialApi, 'getTradeShelf').mockResolvedValue({ items });
+  const traded = new ApiError('traded', 409, 'SAMPLE_TRADED', { tradeId: 'trade' });
+  jest.spyOn(socialApi, 'takeTradeSample').mockRejectedValue(traded);
+  const { result } = await open({ onShelf: 1 });
+  await waitFor(() => expect(result.current.rows).toHaveLength(1));
+
+  await act(async () => result.current.takeOff('spare'));
+  await waitFor(() => expect(result.current.sheet.done).toBe(true), { timeout: 3000 });
+  // The row fades out at the same time.
+  await act(() => result.current.onGone('spare', true));
+  await act(() => result.current.sheet.onDismiss());
+  expect(openTradeBox).toHaveBeenCalledWith('trade');
 });

@@ -3,7 +3,7 @@ import type { SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
 import { useTimeout } from '@/foundation/useTimeout';
-import { gifts as sizes } from '@/tokens/screens';
+import { gifts as sizes, trades } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { classifyGiftRevokeError } from '../gifts/giftErrors';
 import { useMyGifts } from '../gifts/giftsQuery';
@@ -99,6 +99,11 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   useTimeout(() => setNote(null), note && sizes.pending.errorMs, note);
   const isTraded = note?.tradeId !== undefined;
   const busy = taking !== null || isTraded;
+  const showTrade = () => {
+    const tradeId = note?.tradeId;
+    finish(tradeId ? () => openTradeBox(tradeId) : null);
+  };
+  useTimeout(showTrade, isTraded ? trades.shelf.tradedMs : null);
 
   const run = async (
     id: string,
@@ -158,12 +163,8 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
         (error) => ({ id, isGone: classifyGiftRevokeError(error) === 'alreadyOpened' }),
       ),
     takeAll: () => void run(all, clear, (error) => shelfNote(shelved[0] ?? '', error)),
-    /** The last row closes the sheet. So does a traded spare, whose box opens next. */
-    onGone: (id: string, last: boolean) => {
-      const tradeId = note?.id === id ? note.tradeId : undefined;
-      if (!last && tradeId === undefined) drop(id);
-      else finish(tradeId ? () => openTradeBox(tradeId) : undefined);
-    },
+    /** The last row closes the sheet. */
+    onGone: (id: string, last: boolean) => (last ? finish() : drop(id)),
   };
 }
 
