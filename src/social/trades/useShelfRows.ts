@@ -96,8 +96,8 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   const shelved = shown.flatMap(({ id, item }) => (item && !leaving.has(id) ? id : []));
 
   const [note, setNote] = useState<Note | null>(null);
-  useTimeout(() => setNote(null), note && sizes.pending.errorMs, note);
   const isTraded = note?.tradeId !== undefined;
+  useTimeout(() => setNote(null), note && !isTraded ? sizes.pending.errorMs : null, note);
   const busy = taking !== null || isTraded;
   const showTrade = () => {
     const tradeId = note?.tradeId;
