@@ -448,7 +448,7 @@ export const assemblyProgress = object(() => ({
 export type AssemblyProgress = Infer<typeof assemblyProgress>;
 
 /** Includes the place of the first part, where the player can look for the others. */
-const assembly = object(() => ({
+export const assembly = object(() => ({
   ...assemblyProgress.fields,
   startLat: latitude.required,
   startLng: longitude.required,

@@ -1,15 +1,18 @@
 import type { AlbumReport } from '@/contract/album';
+import type { Tier } from '@/contract/card';
 import type { Look } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import {
   albumOf,
   assemblyOf,
   cardResult,
+  cellAt,
   closedAlbumOf,
   emptyResult,
   extraOf,
   nextAlbumOf,
   readingOf,
+  repeatOf,
   sampleResult,
   scannerOf,
   siteReadResult,
@@ -31,183 +34,110 @@ export type FindFixture = {
   looksGained?: Look[];
 };
 
-const badgeUp = [{ key: 'firstCard', grade: 1 }];
-
-/** The scan filled the last cell of a volume. */
-const closing = (id: string, title: string, album?: Partial<AlbumReport>): FindFixture => ({
+const fixture = (id: string, title: string, result: ScanAnswer): FindFixture => ({
   id,
   title,
-  result: cardResult('INFERRED', 'UNCOMMON', { album: closedAlbumOf(album) }),
+  result,
+});
+
+/** A reconstruction that is new to the player. */
+const inferred = (id: string, title: string, tier: Tier, changes?: Partial<ScanAnswer>) =>
+  fixture(id, title, cardResult('INFERRED', tier, changes));
+/** A real find that is new to the player. */
+const confirmed = (id: string, title: string, tier: Tier, changes: Partial<ScanAnswer>) =>
+  fixture(id, title, cardResult('CONFIRMED', tier, changes));
+
+/** The scan filled the last cell of a volume. */
+const closing = (id: string, title: string, album?: Partial<AlbumReport>) =>
+  inferred(id, title, 'UNCOMMON', { album: closedAlbumOf(album) });
+
+const badgeUp = [{ key: 'firstCard', grade: 1 }];
+const goldCell = (position: number) =>
+  ({ outcome: 'goldCell', cell: cellAt(position) }) satisfies Partial<AlbumReport>;
+
+const studied = (step: number, samples: number, need: number | null, ready = false) => ({
+  added: true,
+  study: { step, samples, need, ready },
 });
 
 /** A response of every kind that a scan can have. */
 export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
-  {
-    id: 'newInferred1',
-    title: 'Новая по слою · ступень 1',
-    result: cardResult('INFERRED', 'COMMON'),
-  },
-  {
-    id: 'newInferred3',
-    title: 'Новая по слою · ступень 3',
-    result: cardResult('INFERRED', 'RARE'),
-  },
-  {
-    id: 'newInferred5',
-    title: 'Новая по слою · ступень 5',
-    result: cardResult('INFERRED', 'SINGULAR'),
-  },
-  {
-    id: 'newConfirmed',
-    title: 'Новая настоящая находка',
-    result: cardResult('CONFIRMED', 'UNCOMMON', {
-      album: albumOf({
-        outcome: 'goldCell',
-        cell: { volume: 1, position: 6, taxonId: '1', state: 'gold' },
-      }),
+  inferred('newInferred1', 'Новая по слою · ступень 1', 'COMMON'),
+  inferred('newInferred3', 'Новая по слою · ступень 3', 'RARE'),
+  inferred('newInferred5', 'Новая по слою · ступень 5', 'SINGULAR'),
+  confirmed('newConfirmed', 'Новая настоящая находка', 'UNCOMMON', { album: albumOf(goldCell(6)) }),
+  inferred('firstInferred', 'Самая первая · по слою', 'COMMON', {
+    badgeUp,
+    album: albumOf({ x: 1 }),
+  }),
+  confirmed('firstConfirmed', 'Самая первая · настоящая', 'COMMON', {
+    badgeUp,
+    album: albumOf({ x: 1, ...goldCell(0) }),
+  }),
+  inferred('assembled', 'Редкое собрано · 4 из 4', 'RARE', { assembly: assemblyOf(4) }),
+  fixture('partPlan', 'Часть редкого · план 2 из 4', sampleResult({ assembly: assemblyOf(2) })),
+  fixture('partCounts', 'Часть без плана · 2 из 3', sampleResult({ reading: readingOf(2) })),
+  fixture('partBare', 'Часть без плана и счёта', sampleResult()),
+  fixture('repeat', 'Повтор · третья встреча', repeatOf()),
+  fixture('studyAdded', 'Изучение · образец добавлен, 1 из 2', studyRepeatOf(studied(1, 1, 2))),
+  fixture('studyReady', 'Изучение · можно изучить, 2 из 2', studyRepeatOf(studied(1, 2, 2, true))),
+  fixture(
+    'studyTaken',
+    'Изучение · сегодня здесь уже взят, 1 из 4',
+    studyRepeatOf({ ...studied(2, 1, 4), added: false }),
+  ),
+  fixture(
+    'studyFull',
+    'Изучение · изучено полностью, 7 копий',
+    studyRepeatOf(studied(3, 0, null), 7),
+  ),
+  fixture('studyOff', 'Изучение · выключено', studyRepeatOf(null)),
+  fixture('siteRead', 'Точка прочитана', siteReadResult()),
+  fixture('emptyNearest', 'Пусто · ближайшая находка', emptyResult(true)),
+  fixture('empty', 'Пусто', emptyResult(false)),
+  inferred('levelUp', 'Новый уровень · обзор шире', 'UNCOMMON', {
+    scanner: scannerOf({
+      level: 4,
+      levelBefore: 3,
+      totalXp: 720,
+      levelStartXp: 700,
+      nextLevelXp: 1050,
+      xpToNext: 330,
+      viewRadiusM: 400,
+      gainedXp: 60,
+      unlocked: [{ level: 4, kind: 'VIEW_RADIUS', viewRadiusM: 400 }],
     }),
-  },
-  {
-    id: 'firstInferred',
-    title: 'Самая первая · по слою',
-    result: cardResult('INFERRED', 'COMMON', { badgeUp, album: albumOf({ x: 1 }) }),
-  },
-  {
-    id: 'firstConfirmed',
-    title: 'Самая первая · настоящая',
-    result: cardResult('CONFIRMED', 'COMMON', {
-      badgeUp,
-      album: albumOf({
-        x: 1,
-        outcome: 'goldCell',
-        cell: { volume: 1, position: 0, taxonId: '1', state: 'gold' },
-      }),
-    }),
-  },
-  {
-    id: 'assembled',
-    title: 'Редкое собрано · 4 из 4',
-    result: cardResult('INFERRED', 'RARE', { assembly: assemblyOf(4) }),
-  },
-  {
-    id: 'partPlan',
-    title: 'Часть редкого · план 2 из 4',
-    result: sampleResult({ assembly: assemblyOf(2) }),
-  },
-  {
-    id: 'partCounts',
-    title: 'Часть без плана · 2 из 3',
-    result: sampleResult({ reading: readingOf(2) }),
-  },
-  { id: 'partBare', title: 'Часть без плана и счёта', result: sampleResult() },
-  {
-    id: 'repeat',
-    title: 'Повтор · третья встреча',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      cardChanges: { copies: 3, isDuplicate: true },
-      album: albumOf({ outcome: 'repeat' }),
-      scanner: scannerOf({ gainedXp: 5, totalXp: 485 }),
-    }),
-  },
-  {
-    id: 'studyAdded',
-    title: 'Изучение · образец добавлен, 1 из 2',
-    result: studyRepeatOf({ added: true, study: { step: 1, samples: 1, need: 2, ready: false } }),
-  },
-  {
-    id: 'studyReady',
-    title: 'Изучение · можно изучить, 2 из 2',
-    result: studyRepeatOf({ added: true, study: { step: 1, samples: 2, need: 2, ready: true } }),
-  },
-  {
-    id: 'studyTaken',
-    title: 'Изучение · сегодня здесь уже взят, 1 из 4',
-    result: studyRepeatOf({ added: false, study: { step: 2, samples: 1, need: 4, ready: false } }),
-  },
-  {
-    id: 'studyFull',
-    title: 'Изучение · изучено полностью, 7 копий',
-    result: studyRepeatOf(
-      { added: true, study: { step: 3, samples: 0, need: null, ready: false } },
-      7,
-    ),
-  },
-  { id: 'studyOff', title: 'Изучение · выключено', result: studyRepeatOf(null) },
-  { id: 'siteRead', title: 'Точка прочитана', result: siteReadResult() },
-  { id: 'emptyNearest', title: 'Пусто · ближайшая находка', result: emptyResult(true) },
-  { id: 'empty', title: 'Пусто', result: emptyResult(false) },
-  {
-    id: 'levelUp',
-    title: 'Новый уровень · обзор шире',
-    result: cardResult('INFERRED', 'UNCOMMON', {
-      scanner: scannerOf({
-        level: 4,
-        levelBefore: 3,
-        totalXp: 720,
-        levelStartXp: 700,
-        nextLevelXp: 1050,
-        xpToNext: 330,
-        viewRadiusM: 400,
-        gainedXp: 60,
-        unlocked: [{ level: 4, kind: 'VIEW_RADIUS', viewRadiusM: 400 }],
-      }),
-    }),
-  },
-  {
-    id: 'noAlbum',
-    title: 'Без альбома',
-    result: cardResult('INFERRED', 'COMMON', { album: null }),
-  },
-  { id: 'noXp', title: 'Без опыта', result: cardResult('INFERRED', 'COMMON', { scanner: null }) },
-  {
-    id: 'extraFirst',
-    title: 'Сверх альбома · первая',
-    result: cardResult('CONFIRMED', 'UNCOMMON', { album: extraOf({ x: 0, extras: 1 }) }),
-  },
-  {
-    id: 'extraMore',
-    title: 'Сверх альбома · ещё одна',
-    result: cardResult('CONFIRMED', 'UNCOMMON', { album: extraOf({ extras: 3 }) }),
-  },
-  {
-    id: 'extraLongName',
-    title: 'Сверх альбома · имя в 40 знаков',
-    result: cardResult('CONFIRMED', 'UNCOMMON', {
-      album: extraOf({
-        intervalKey: 'Kasimovian-Gzhelian-Pennsylvanian-Stages',
-        x: 0,
-        extras: 1,
-      }),
-    }),
-  },
-  {
-    id: 'extrasStanding',
-    title: 'Новая клетка при двух сверх альбома',
-    result: cardResult('INFERRED', 'COMMON', { album: albumOf({ extras: 2 }) }),
-  },
-  {
-    id: 'rockCard',
-    title: 'Новая порода рядом с карточкой',
-    result: cardResult('INFERRED', 'COMMON', { stratumCard }),
-  },
-  {
-    id: 'rockPart',
-    title: 'Новая порода рядом с частью',
-    result: sampleResult({ assembly: assemblyOf(2), stratumCard }),
-  },
+  }),
+  inferred('noAlbum', 'Без альбома', 'COMMON', { album: null }),
+  inferred('noXp', 'Без опыта', 'COMMON', { scanner: null }),
+  confirmed('extraFirst', 'Сверх альбома · первая', 'UNCOMMON', {
+    album: extraOf({ x: 0, extras: 1 }),
+  }),
+  confirmed('extraMore', 'Сверх альбома · ещё одна', 'UNCOMMON', { album: extraOf({ extras: 3 }) }),
+  confirmed('extraLongName', 'Сверх альбома · имя в 40 знаков', 'UNCOMMON', {
+    album: extraOf({ intervalKey: 'Kasimovian-Gzhelian-Pennsylvanian-Stages', x: 0, extras: 1 }),
+  }),
+  inferred('extrasStanding', 'Новая клетка при двух сверх альбома', 'COMMON', {
+    album: albumOf({ extras: 2 }),
+  }),
+  inferred('rockCard', 'Новая порода рядом с карточкой', 'COMMON', { stratumCard }),
+  fixture(
+    'rockPart',
+    'Новая порода рядом с частью',
+    sampleResult({ assembly: assemblyOf(2), stratumCard }),
+  ),
   closing('albumClosed', 'Том закрыт · дальше том 2', { next: { kind: 'nextVolume', volume: 2 } }),
   closing('albumClosedShort', 'Том из 8 закрыт · дальше точки', {
     volumeCount: 1,
     x: 8,
     y: 8,
-    cell: { volume: 1, position: 8, taxonId: '1', state: 'open' },
+    cell: cellAt(8, 'open'),
     next: { kind: 'none' },
   }),
-  {
-    id: 'albumClosedNoXp',
-    title: 'Том закрыт · без опыта',
-    result: cardResult('INFERRED', 'UNCOMMON', { scanner: null, album: closedAlbumOf() }),
-  },
+  inferred('albumClosedNoXp', 'Том закрыт · без опыта', 'UNCOMMON', {
+    scanner: null,
+    album: closedAlbumOf(),
+  }),
   {
     ...closing('albumClosedNextShort', 'Том закрыт · в следующем 7 клеток', {
       next: { kind: 'nextVolume', volume: 2 },

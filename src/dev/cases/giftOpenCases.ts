@@ -12,7 +12,7 @@ import { genusOf, sentGiftOf } from './giftCases';
 import { memberOf, namesOf } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
-import { albumOf } from './scanAnswerParts';
+import { albumOf, cellAt } from './scanAnswerParts';
 
 type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';
 
@@ -128,10 +128,7 @@ const cases = {
     shown(
       opened({
         outcome: 'gold',
-        album: album({
-          outcome: 'goldCell',
-          cell: { volume: 1, position: 6, taxonId: '1', state: 'gold' },
-        }),
+        album: album({ outcome: 'goldCell', cell: cellAt(6) }),
       }),
     ),
   openExtra: () =>
@@ -177,10 +174,7 @@ const cases = {
       opened({
         preview: previewOf('waiting', { genus: coral(), from: friendNames[1] }),
         origin: { kind: 'RECONSTRUCTION', place: null },
-        album: album({
-          x: 3,
-          cell: { volume: 1, position: 2, taxonId: '1', state: 'open' },
-        }),
+        album: album({ x: 3, cell: cellAt(2, 'open') }),
       }),
     ),
 } satisfies Record<string, () => GiftOpenCase>;
