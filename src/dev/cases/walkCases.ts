@@ -1,45 +1,36 @@
 import { walkTask } from '@/api/testing/records';
+import type { CardKind, Tier } from '@/contract/card';
+import { complete, type Sparse } from '@/contract/complete';
 import type { ScannerState } from '@/contract/scanner';
-import type { WalkCard, WalkPathPoint, WalkSummary } from '@/contract/walks';
+import { type WalkSummary, walkSummary } from '@/contract/walks';
 import { devKit } from './kitCases';
 import { devScanner } from './scannerCase';
 
 const names = ['Ammonites', 'Belemnites', 'Ichthyosaurus', 'Plesiosaurus', 'Trigonia'];
 
-const cardOf = (index: number, rest: Pick<WalkCard, 'cardKind' | 'rarity'>): WalkCard => ({
+const cardOf = (index: number, cardKind: CardKind, rarity: Tier) => ({
   id: `dev-card-${index}`,
   cardKey: `dev-${index}`,
-  name: names[index % names.length] ?? '',
-  silhouette: null,
-  finish: rest.rarity,
-  ...rest,
+  name: names[index % names.length],
+  cardKind,
+  rarity,
+  finish: rarity,
 });
 
-const albumOf = (
-  intervalKey: string,
-  xBefore: number,
-  x: number,
-  y: number,
-): WalkSummary['albums'][number] => ({
+const albumOf = (intervalKey: string, xBefore: number, x: number, y: number) => ({
   key: `${intervalKey}|MARINE|EU`,
   intervalKey,
-  envFilter: 'MARINE',
+  envFilter: 'MARINE' as const,
   region: 'EU',
-  nameQualified: false,
   ageFromMa: 163,
   ageToMa: 145,
-  widened: false,
-  volume: 1,
-  volumeCount: 1,
   xBefore,
   x,
   y,
-  extras: 0,
-  closedNow: false,
   missingAfter: y - x,
 });
 
-const path: WalkPathPoint[] = (
+const points = (
   [
     [55.751, 37.617, '10', 'Late Jurassic'],
     [55.7525, 37.6205, '20', 'Late Jurassic'],
@@ -50,30 +41,26 @@ const path: WalkPathPoint[] = (
   lat,
   lng,
   at: `2026-10-25T09:${minute}:00.000Z`,
-  epoch: { intervalKey, label: null, topMa: null, bottomMa: null },
+  epoch: { intervalKey },
 }));
 
-const xp = { gained: 340, levelBefore: 4, level: 5, totalXp: 1180, unlocked: [] };
-const nearlyDone = walkTask(1, {
-  id: 'dev-task',
-  target: 2,
-  xp: 100,
-  issuedAt: '2026-10-25T09:00:00.000Z',
-});
+const xp = { gained: 340, levelBefore: 4, level: 5, totalXp: 1180 };
 
-const short: Partial<WalkSummary> = {
+const short: Sparse<WalkSummary> = {
   albums: [albumOf('Late Jurassic', 3, 5, 12)],
-  path: { points: path.slice(0, 2), epochCount: 1 },
+  path: { points: points.slice(0, 2), epochCount: 1 },
 };
 
-const task: Partial<WalkSummary> = {
-  newCards: [
-    cardOf(0, { cardKind: 'CONFIRMED', rarity: 'COMMON' }),
-    cardOf(1, { cardKind: 'INFERRED', rarity: 'RARE' }),
-  ],
+const task: Sparse<WalkSummary> = {
+  newCards: [cardOf(0, 'CONFIRMED', 'COMMON'), cardOf(1, 'INFERRED', 'RARE')],
   albums: [albumOf('Late Jurassic', 6, 8, 12)],
   xp,
-  walkTask: nearlyDone,
+  walkTask: walkTask(1, {
+    id: 'dev-task',
+    target: 2,
+    xp: 100,
+    issuedAt: '2026-10-25T09:00:00.000Z',
+  }),
   next: {
     kind: 'albumNear',
     albumKey: 'Late Jurassic|MARINE|EU',
@@ -83,12 +70,9 @@ const task: Partial<WalkSummary> = {
   },
 };
 
-const full: Partial<WalkSummary> = {
+const full: Sparse<WalkSummary> = {
   newCards: Array.from({ length: 9 }, (_, index) =>
-    cardOf(index, {
-      cardKind: index % 3 === 0 ? 'CONFIRMED' : 'INFERRED',
-      rarity: index === 2 ? 'VERY_RARE' : 'COMMON',
-    }),
+    cardOf(index, index % 3 === 0 ? 'CONFIRMED' : 'INFERRED', index === 2 ? 'VERY_RARE' : 'COMMON'),
   ),
   albums: [
     albumOf('Late Jurassic', 3, 8, 12),
@@ -105,7 +89,7 @@ const full: Partial<WalkSummary> = {
 export const devWalkSummary = (
   caseId: string,
 ): { summary: WalkSummary; scanner: ScannerState } => ({
-  summary: {
+  summary: complete(walkSummary, {
     id: `dev-walk-${caseId}`,
     startedAt: '2026-10-25T09:00:00.000Z',
     endedAt: '2026-10-25T09:40:00.000Z',
@@ -113,16 +97,9 @@ export const devWalkSummary = (
     km: 2.4,
     points: 4,
     pointScans: 5,
-    newCards: [],
-    albums: [],
-    xp: null,
-    walkTask: null,
-    starterKit: null,
-    broughtHome: null,
-    nextGoal: null,
-    path: { points: path, epochCount: 2 },
+    path: { points, epochCount: 2 },
     next: { kind: 'map' },
     ...({ short, task }[caseId] ?? full),
-  },
+  }),
   scanner: devScanner(),
 });
