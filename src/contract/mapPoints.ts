@@ -42,7 +42,7 @@ const paleoDrift = object(() => ({
 }));
 export type PaleoDrift = Infer<typeof paleoDrift>;
 
-const pointPaleo = object(() => ({
+export const pointPaleo = object(() => ({
   hasGeology: flag,
   /** For example "CRETACEOUS". */
   epochKey: text.orNull,
@@ -114,7 +114,7 @@ const refreshCauseCode = oneOf('WASHOUT', 'FROST_HEAVE', 'COVERAGE');
 const refreshCause = object(() => ({ code: refreshCauseCode.required, value: number, at: text }));
 export type RefreshCause = Infer<typeof refreshCause>;
 
-const pointRefresh = object(() => ({
+export const pointRefresh = object(() => ({
   depleted: flag,
   /** The site has revived: it can be read again. */
   available: flag,
@@ -141,7 +141,7 @@ export const drumCandidate = object(() => ({
 }));
 export type DrumCandidate = Infer<typeof drumCandidate>;
 
-const poolEntry = object(() => ({
+export const poolEntry = object(() => ({
   ...drumCandidate.fields,
   samplesCollected: number.optional,
   samplesRequired: number.optional,
@@ -195,7 +195,7 @@ export const firstFinder = object(() => ({
 }));
 export type FirstFinder = Infer<typeof firstFinder>;
 
-const mapPoint = object(() => ({
+export const mapPoint = object(() => ({
   id: id.required,
   lat: latitude.required,
   lng: longitude.required,

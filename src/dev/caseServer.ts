@@ -1,11 +1,17 @@
 import { ApiError } from '@/api/apiErrors';
 import type { AnswerOf, BodyOf, CallName } from '@/contract/calls';
+import type { Sparse } from '@/contract/complete';
 
-/** The responses of a case. Any other request fails as if offline. */
+type Answer<Name extends CallName> = Sparse<AnswerOf<Name>>;
+
+/**
+ * The responses of a case, which may leave out fields that have a default. Any other request fails
+ * as if offline.
+ */
 export type CaseAnswers = {
   [Name in CallName]?:
-    | AnswerOf<Name>
-    | ((body: BodyOf<Name>) => AnswerOf<Name> | Promise<AnswerOf<Name>>);
+    | Answer<Name>
+    | ((body: BodyOf<Name>) => Answer<Name> | Promise<Answer<Name>>);
 };
 
 /** Simulates a lost connection. */

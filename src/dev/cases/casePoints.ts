@@ -1,9 +1,12 @@
-import type {
-  MapPoint,
-  PointPaleo,
-  ReadState,
-  SiteReading,
-  StrongSignal,
+import { complete } from '@/contract/complete';
+import {
+  type MapPoint,
+  mapPoint,
+  type PointPaleo,
+  pointPaleo,
+  type ReadState,
+  type SiteReading,
+  type StrongSignal,
 } from '@/contract/mapPoints';
 import { testPaleo, testReading } from '@/points/testPoint';
 
@@ -38,15 +41,7 @@ export const jurassicSea: PointPaleo = {
   epochBottomMa: 201.4,
 };
 
-export const unknownGround: PointPaleo = {
-  ...cretaceousSea,
-  hasGeology: false,
-  epochKey: null,
-  epochName: null,
-  epochTopMa: null,
-  epochBottomMa: null,
-  environment: null,
-};
+export const unknownGround = complete(pointPaleo, { radiusMeters: 40 });
 
 export const caseReading = (state: ReadState, candidateCount = 3): SiteReading =>
   testReading(state, {
@@ -62,22 +57,17 @@ type Ground = { state?: ReadState; paleo?: PointPaleo; signal?: StrongSignal | n
 export const casePoint = (
   id: string,
   place: Origin,
-  { state = 'NOT_STARTED', paleo = cretaceousSea, signal = null }: Ground = {},
-): MapPoint => ({
-  id,
-  ...place,
-  placement: 'PLACE',
-  radiusMeters: 40,
-  distanceMeters: 0,
-  inRange: false,
-  location: { name: id, description: '', imageUrl: null },
-  paleo,
-  reading: caseReading(state),
-  refresh: null,
-  preview: null,
-  traces: null,
-  signal,
-});
+  { state = 'NOT_STARTED', paleo = cretaceousSea, signal }: Ground = {},
+): MapPoint =>
+  complete(mapPoint, {
+    id,
+    ...place,
+    radiusMeters: 40,
+    location: { name: id },
+    paleo,
+    reading: caseReading(state),
+    signal,
+  });
 
 /** Eight positions in three rings, around a centre this many metres north of the origin. */
 export const ringFrom = (origin: Origin, centreNorth: number): Origin[] =>

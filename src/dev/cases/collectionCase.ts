@@ -1,17 +1,15 @@
-import { emptyTrack } from '@/card/emptyTrack';
-import type {
-  Album,
-  AlbumSlot,
-  AlbumVolume,
-  CollectionAnswer,
-  CollectionTrack,
-  OtherAlbum,
+import {
+  type AlbumSlot,
+  type CollectionAnswer,
+  collectionAnswer,
+  type OtherAlbum,
 } from '@/contract/album';
-import type { Card, EnvironmentCode } from '@/contract/card';
+import type { Card, CardPlace, EnvironmentCode } from '@/contract/card';
+import { complete, type Sparse } from '@/contract/complete';
 import { testSilhouette } from '@/find/testAnswers';
 import type { AppLang } from '@/i18n/language';
 
-type Told = [taxonId: string, en: string, ru: string, more?: Partial<AlbumSlot>];
+type Told = [taxonId: string, en: string, ru: string, more?: Sparse<AlbumSlot>];
 
 const gold = { state: 'gold' } as const;
 const gray = { state: 'gray', name: null, cardId: null } as const;
@@ -28,9 +26,8 @@ const creatures: Told[] = [
   ['velociraptor', 'Velociraptor', 'Велоцираптор', gray],
 ];
 
-const key = 'Pleistocene|TERRESTRIAL|EUR';
-const album = {
-  key,
+export const caseAlbum = {
+  key: 'Pleistocene|TERRESTRIAL|EUR',
   intervalKey: 'Pleistocene',
   envFilter: 'TERRESTRIAL',
   region: 'EUR',
@@ -40,47 +37,32 @@ const album = {
   widened: false,
 } as const;
 
-function cellsIn(lang: AppLang, whole: boolean): AlbumSlot[] {
-  return creatures.map(([taxonId, en, ru, more], index) => ({
+const cellsIn = (lang: AppLang, whole: boolean): Sparse<AlbumSlot>[] =>
+  creatures.map(([taxonId, en, ru, more], index) => ({
     position: index + 1,
-    state: 'open',
     taxonId,
     name: { en, ru }[lang],
     silhouette: testSilhouette(taxonId),
     cardId: taxonId,
-    studyReady: false,
     ...(whole && more?.state === 'gray' ? {} : more),
   }));
-}
 
-function volumesIn(lang: AppLang, whole: boolean): AlbumVolume[] {
-  const cells = cellsIn(lang, whole);
-  const x = cells.filter(({ state }) => state !== 'gray').length;
-  const locked = { x: 0, y: 12, closed: false, cells: [] };
-  return [
-    { volume: 1, x, y: cells.length, closed: whole, locked: false, cells },
-    { volume: 2, ...locked, locked: !whole },
-    { volume: 3, ...locked, locked: true },
-  ];
-}
-
-const other = (more: Partial<OtherAlbum>): OtherAlbum => ({
-  ...album,
-  key: `${more.intervalKey}|MARINE|WORLD`,
-  envFilter: 'MARINE',
+const other = (intervalKey: string, more: Partial<OtherAlbum> = {}) => ({
+  ...caseAlbum,
+  key: `${intervalKey}|MARINE|WORLD`,
+  intervalKey,
+  envFilter: 'MARINE' as const,
   region: 'WORLD',
   volumeCount: 2,
   currentVolume: 1,
   x: 4,
   y: 12,
-  extras: 0,
   ...more,
 });
 
 /** Two albums with the same name, of the same continent. */
 const cretaceousLand = (intervalKey: string, ageFromMa: number, ageToMa: number) =>
-  other({
-    intervalKey,
+  other(intervalKey, {
     key: `${intervalKey}|TERRESTRIAL|NOA`,
     envFilter: 'TERRESTRIAL',
     region: 'NOA',
@@ -88,79 +70,72 @@ const cretaceousLand = (intervalKey: string, ageFromMa: number, ageToMa: number)
     ageToMa,
   });
 
-const rock = (id: string, environment: EnvironmentCode, topMa: number, bottomMa: number) => ({
-  id,
-  cardKey: id,
-  track: 'STRATUM' as const,
-  rarity: 'COMMON' as const,
-  copies: 1,
+const found = {
   firstFoundAt: '2026-05-04T10:00:00Z',
   lastFoundAt: '2026-05-04T10:00:00Z',
   firstLat: 55.75,
   firstLng: 37.6,
-  firstMapPointId: null,
-  stratum: { epoch: { label: '', topMa, bottomMa }, rock: id, rockKey: id, environment },
+};
+
+const rock = (id: string, environment: EnvironmentCode, topMa: number, bottomMa: number) => ({
+  ...found,
+  id,
+  stratum: { epoch: { topMa, bottomMa }, rock: id, rockKey: id, environment },
 });
 
-const place = (id: string, more: Partial<Card['place']>): Card => ({
-  ...rock(id, 'REEF', 0, 1),
-  track: 'PLACE',
+const place = (id: string, more: Partial<CardPlace>): Sparse<Card> => ({
+  ...found,
+  id,
   place: {
-    placeName: '',
-    place: null,
     lat: 55.7512,
     lng: 37.6184,
-    areal: null,
     environment: 'reef, buildup or bioherm',
     epoch: { topMa: 145, bottomMa: 152 },
-    paleo: null,
     finds: [],
-    sources: null,
     ...more,
   },
 });
 
-const trackOf = (track: CollectionTrack['track'], items: Card[]): CollectionTrack => ({
-  ...emptyTrack(track),
-  cards: items.length,
-  items,
-});
-
 /** A collection with an example of everything. `whole` fills the current volume. */
-export function collectionCase(lang: AppLang, whole = false): CollectionAnswer {
-  const current: Album = {
-    ...album,
-    volumeCount: 3,
-    currentVolume: whole ? 2 : 1,
-    volumes: volumesIn(lang, whole),
-    extras: [{ cardId: 'extra', name: { en: 'Dire wolf', ru: 'Ужасный волк' }[lang] }],
-  };
-  return {
+export const collectionCase = (lang: AppLang, whole = false): CollectionAnswer =>
+  complete(collectionAnswer, {
     totals: { cards: 12 },
     tracks: [
-      trackOf('SPECIES', []),
-      trackOf('STRATUM', [
-        rock('LIMESTONE', 'REEF', 145, 152),
-        rock('GNEISS_SCHIST', 'METAMORPHIC', 2500, 2800),
-        rock('UNHEARD_OF', 'UNKNOWN', 66, 72),
-      ]),
-      trackOf('PLACE', [
-        place('named', { placeName: 'Neskuchny Garden', finds: [] }),
-        place('park', { areal: 'PARK', finds: null }),
-        place('unknown', { epoch: null, environment: null }),
-      ]),
+      { track: 'SPECIES' },
+      {
+        track: 'STRATUM',
+        items: [
+          rock('LIMESTONE', 'REEF', 145, 152),
+          rock('GNEISS_SCHIST', 'METAMORPHIC', 2500, 2800),
+          rock('UNHEARD_OF', 'UNKNOWN', 66, 72),
+        ],
+      },
+      {
+        track: 'PLACE',
+        items: [
+          place('named', { placeName: 'Neskuchny Garden' }),
+          place('park', { areal: 'PARK', finds: null }),
+          place('unknown', { epoch: null, environment: null }),
+        ],
+      },
     ],
     albums: {
-      current,
+      current: {
+        ...caseAlbum,
+        currentVolume: whole ? 2 : 1,
+        volumes: [
+          { volume: 1, closed: whole, cells: cellsIn(lang, whole) },
+          { volume: 2, y: 12, locked: !whole },
+          { volume: 3, y: 12, locked: true },
+        ],
+        extras: [{ cardId: 'extra', name: { en: 'Dire wolf', ru: 'Ужасный волк' }[lang] }],
+      },
       others: [
-        other({ intervalKey: 'Late Jurassic', extras: 2 }),
-        other({ intervalKey: 'Middle Ordovician', currentVolume: null, x: 12 }),
+        other('Late Jurassic', { extras: 2 }),
+        other('Middle Ordovician', { currentVolume: null, x: 12 }),
         cretaceousLand('Late Cretaceous', 100.5, 66),
         cretaceousLand('Early Cretaceous', 143.1, 100.5),
       ],
-      earlyFinds: { count: 7, cardIds: [] },
+      earlyFinds: { count: 7 },
     },
-  };
-}
-
-export const caseAlbum = album;
+  });
