@@ -1,18 +1,18 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
-import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
-import { deviceSeam } from '@/foundation/lookColors';
+import { deviceLookColors, devicePreview, deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { DeviceSeam } from '@/foundation/ui/DeviceSeam';
 import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { mapDockLayout } from '@/tokens/dock';
 import { defaultIconSize, duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
 
 /** The floating tab bar, in the colours of the scanner's look. */
@@ -58,6 +58,23 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
   );
 }
 
+type Body = ReturnType<typeof deviceLookColors>['body'];
+const seamKey = ({ seamStops, seamRepeat }: Body) => `${seamStops}x${seamRepeat}`;
+
+/** The stripe along the bar's top edge. Fades to the stripe of a new look. */
+const TabBarSeam = () => (
+  <CrossFade
+    content={deviceLookColors(useDeviceLook()).body}
+    fades={(before, now) => seamKey(before) !== seamKey(now)}
+    ms={devicePreview.swapMs}
+    style={styles.seam}
+  >
+    {({ seamStops, seamRepeat }) =>
+      seamStops && <DeviceSeam stops={seamStops} repeat={seamRepeat} height={deviceSeam.height} />
+    }
+  </CrossFade>
+);
+
 type TabKeyProps = {
   label: string;
   focused: boolean;
@@ -68,12 +85,8 @@ type TabKeyProps = {
 };
 
 function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyProps) {
-  const plate = useRef(new Animated.Value(focused ? 1 : 0)).current;
+  const opacity = useFadeOn(focused, duration.fast);
   const color = focused ? colors.text : colors.textMuted;
-
-  useEffect(() => {
-    fadeTo(plate, focused ? 1 : 0, duration.fast).start();
-  }, [focused, plate]);
 
   return (
     <Press
@@ -84,7 +97,7 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
       onPress={onPress}
       onLongPress={onLongPress}
     >
-      <Animated.View style={[styles.plate, { opacity: plate }]} />
+      <Animated.View style={[styles.plate, { opacity }]} />
       <View style={styles.icon}>
         {icon?.({ focused, color, size: defaultIconSize })}
         {dotted && <View style={styles.dot} />}
@@ -107,6 +120,12 @@ const styles = StyleSheet.create({
     borderRadius: radius.key,
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
+  },
+  seam: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    borderRadius: radius.key,
+    pointerEvents: 'none',
   },
   tab: {
     flex: 1,
