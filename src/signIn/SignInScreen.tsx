@@ -1,15 +1,16 @@
-import { useEffect, useRef } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Heading } from '@/foundation/ui/Heading';
-import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { TapArea } from '@/foundation/ui/TapArea';
 import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { Entrance } from '@/reveal/Entrance';
+import type { RevealState } from '@/reveal/revealState';
 import { useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
 import { duration, eraStripHeight, radius, screenGutter, space, touchMin } from '@/tokens/layout';
@@ -26,7 +27,7 @@ export function SignInScreen() {
   const expired = useSession((session) => session.signedOutReason === 'expired');
   const failure = useSession((session) => session.startFailure);
   const note = expired ? 'scan.error.authRequired' : failure && startNotes[failure];
-  const boot = useBootAnimation();
+  const { state, staggerMs, finish } = useBootAnimation();
   const taglineSlot = 2 * lineHeight.subtitle * useFontScale();
 
   return (
@@ -35,10 +36,10 @@ export function SignInScreen() {
         styles.screen,
         { paddingTop: insets.top, paddingBottom: findBottomInset(insets.bottom) },
       ]}
-      onPress={boot.finish}
+      onPress={finish}
     >
       <View style={styles.middle}>
-        <Animated.View style={[styles.head, { opacity: boot.head }]}>
+        <Entrance state={state} inMs={fast} style={styles.head}>
           <View style={styles.mark} aria-hidden importantForAccessibility="no-hide-descendants">
             <Image source={require('@assets/images/mark.png')} style={styles.markImage} />
           </View>
@@ -48,15 +49,15 @@ export function SignInScreen() {
           <Text style={[styles.tagline, { height: taglineSlot }]} numberOfLines={2}>
             {t('app.tagline')}
           </Text>
-        </Animated.View>
+        </Entrance>
         <View style={styles.strip} aria-hidden importantForAccessibility="no-hide-descendants">
           {ERA_ORDER.map((key, index) => (
-            <Animated.View
+            <Entrance
               key={key}
-              style={[
-                styles.segment,
-                { backgroundColor: eras[key].ink, opacity: boot.segments[index] },
-              ]}
+              state={state}
+              delayMs={staggerMs && fast + index * staggerMs}
+              inMs={fast}
+              style={[styles.segment, { backgroundColor: eras[key].ink }]}
             />
           ))}
         </View>
@@ -75,33 +76,18 @@ function TryAgain() {
   return <TextButton label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
 }
 
-/** Reveals the header, and then the eras one after another. A tap shows everything at once. */
+const { fast, stagger } = duration;
+
+/**
+ * Reveals the header, and then the eras one after another; with reduced motion, all together. A tap
+ * shows everything at once.
+ */
 function useBootAnimation() {
   const reduceMotion = useReduceMotion();
-  const head = useRef(new Animated.Value(0)).current;
-  const segments = useRef(ERA_ORDER.map(() => new Animated.Value(0))).current;
-  const running = useRef<Animated.CompositeAnimation>(null);
-
-  const finish = useRef(() => {
-    running.current?.stop();
-    for (const value of [head, ...segments]) jumpTo(value).start();
-  }).current;
-
-  const still = useRef(reduceMotion);
-  useEffect(() => {
-    const fadeIn = (value: Animated.Value) => fadeTo(value, 1, duration.fast);
-    running.current = still.current
-      ? Animated.parallel([head, ...segments].map(fadeIn))
-      : Animated.sequence([fadeIn(head), Animated.stagger(duration.stagger, segments.map(fadeIn))]);
-    running.current.start();
-    return () => running.current?.stop();
-  }, [head, segments]);
-
-  useEffect(() => {
-    if (reduceMotion && !still.current) finish();
-  }, [reduceMotion, finish]);
-
-  return { head, segments, finish };
+  const [isStill] = useState(reduceMotion);
+  const [skipped, setSkipped] = useState(false);
+  const state: RevealState = skipped || (reduceMotion && !isStill) ? 'finished' : 'playing';
+  return { state, staggerMs: isStill ? 0 : stagger, finish: () => setSkipped(true) };
 }
 
 const styles = StyleSheet.create({
