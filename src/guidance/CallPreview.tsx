@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Image, StyleSheet, View } from 'react-native';
-import { animateTo, fadeTo, play } from '@/foundation/ui/motion';
+import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { Entrance } from '@/reveal/Entrance';
 import { duration, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -11,7 +10,7 @@ import { guestAsks } from '@/tokens/screens';
 
 const { icon, bodyLines } = guestAsks.preview;
 
-/** Previews the notification of the evening walk call. */
+/** Previews the notification of the evening walk call. Slides in as Android's notifications do. */
 export function CallPreview({ time }: { time: string }) {
   const { t } = useTranslation();
   const height =
@@ -19,10 +18,13 @@ export function CallPreview({ time }: { time: string }) {
   const name = t('auth.gateTitle');
   const words = t('softAsk.notif.previewPush');
   return (
-    <Animated.View
+    <Entrance
       accessible
       aria-label={`${name}, ${time}. ${words}`}
-      style={[styles.card, { minHeight: height }, useRise()]}
+      state="playing"
+      inMs={duration.base}
+      rise={reveal.summaryRows.rise}
+      style={[styles.card, { minHeight: height }]}
     >
       <Image source={require('@assets/images/mark.png')} style={styles.icon} />
       <View style={styles.words}>
@@ -38,22 +40,8 @@ export function CallPreview({ time }: { time: string }) {
           {words}
         </Text>
       </View>
-    </Animated.View>
+    </Entrance>
   );
-}
-
-/** Slides in as Android's notifications do. */
-function useRise() {
-  const [opacity] = useState(() => new Animated.Value(0));
-  const [rise] = useState(() => new Animated.Value(reveal.summaryRows.rise));
-  useEffect(() => {
-    const run = Animated.parallel([
-      fadeTo(opacity, 1, duration.base),
-      animateTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
-    ]);
-    return play(run);
-  }, [opacity, rise]);
-  return { opacity, transform: [{ translateY: rise }] };
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
-import { fadeTo, play } from '@/foundation/ui/motion';
+import { StyleSheet, View } from 'react-native';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -11,15 +10,11 @@ import { colors, type } from '@/tokens/palette';
  */
 export function WaitingLine() {
   const { t } = useTranslation();
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    return play(fadeTo(opacity, 1, { delay: duration.slow, dur: duration.fast }));
-  }, [opacity]);
   return (
     <View style={styles.ground}>
-      <Animated.View style={{ opacity }}>
+      <FadeIn delay={duration.slow} ms={duration.fast}>
         <Text style={styles.line}>{t('auth.hydrating')}</Text>
-      </Animated.View>
+      </FadeIn>
     </View>
   );
 }
