@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
 import { SparkBurst } from '@/reveal/SparkBurst';
@@ -12,15 +11,7 @@ import { giftGlyph, giftOfCell } from './newbieWeek';
 const burst = { ...reveal.sparks.large, startMs: reveal.newbieWeek.screen.cellMs };
 
 /** Stamps the cell of the last day onto the strip, with sparks. */
-export function LastDay({
-  week,
-  width,
-  stamped,
-}: {
-  week: NewbieWeek;
-  width: number;
-  stamped: boolean;
-}) {
+export function LastDay({ week, width }: { week: NewbieWeek; width: number }) {
   const cellWidth = weekCellWidth(width, week.cells);
   const { gap, height } = newbieWeek.cell;
   const rest = width - week.cells * cellWidth - (week.cells - 1) * gap;
@@ -28,26 +19,20 @@ export function LastDay({
   const gift = giftOfCell(week, week.cells);
   return (
     <View style={[styles.lastDay, place]}>
-      {stamped && (
-        <Stamped>
-          <WeekCell
-            width={cellWidth}
-            kind="filled"
-            seal="given"
-            glyph={gift && giftGlyph(gift.kind, true)}
-          />
-        </Stamped>
-      )}
+      <Animated.View style={usePopAt('playing', burst.startMs)}>
+        <WeekCell
+          width={cellWidth}
+          kind="filled"
+          seal="given"
+          glyph={gift && giftGlyph(gift.kind, true)}
+        />
+      </Animated.View>
       <View style={[styles.middle, { left: cellWidth / 2, top: height / 2 }]}>
         <SparkBurst burst={burst} ink={colors.text} />
       </View>
     </View>
   );
 }
-
-const Stamped = ({ children }: { children: ReactNode }) => (
-  <Animated.View style={usePopAt('playing')}>{children}</Animated.View>
-);
 
 const styles = StyleSheet.create({
   lastDay: { position: 'absolute', top: 0, pointerEvents: 'none' },

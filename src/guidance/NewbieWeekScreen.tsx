@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { knownInviteLink } from '@/api/inviteQuery';
 import { getNewbieWeekState } from '@/api/stores/newbieWeekStore';
 import {
@@ -15,25 +14,22 @@ import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
-import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { config } from '@/platform/config';
 import { Entrance } from '@/reveal/Entrance';
-import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
-import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
 import { useSharePoster } from '@/share/useSharePoster';
-import { eventScreen, levelUpPlateHeight, space } from '@/tokens/layout';
+import { eventScreen, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { newbieWeek } from '@/tokens/screens';
+import { EventFrame, useCelebration } from './EventFrame';
 import { LastDay } from './LastDay';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { weekScreenStripBefore, weekScreenStripDone, weekScreenXp } from './newbieWeek';
@@ -76,64 +72,33 @@ function endOf(hasLevelUp: boolean): number {
 function WholeWeek(data: NewbieWeekScreenData) {
   const { week, summary, levelUp } = data;
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const width = useWindowDimensions().width - 2 * eventScreen.gutter;
-  const [state, setState] = useState<RevealState>('playing');
-  const [skippable, setSkippable] = useState(false);
-  const [stamped, setStamped] = useState(false);
-  const [xpShown, setXpShown] = useState(false);
-  const playing = state === 'playing';
-
-  const showXp = () => {
-    if (xpShown) return;
-    setXpShown(true);
-    if (levelUp) hapticCelebrateSuccess();
-  };
-  const stamp = () => {
-    setStamped(true);
-    hapticCelebrateSuccess();
-  };
-  const end = () => setState('finished');
-  useTimedCallbacks(
-    [
-      [cellMs, stamp],
-      [skipFromMs, () => setSkippable(true)],
-      [xpMs, showXp],
-      [endOf(levelUp !== null), end],
-    ],
-    playing,
-  );
-  const tap = useTapToFinish(() => {
-    showXp();
-    end();
-  }, playing && skippable);
+  const [endMs] = useState(() => endOf(levelUp !== null));
+  const celebration = useCelebration({ rewardMs: xpMs, endMs, skipFromMs });
+  const { state, playing } = celebration;
+  useTimedCallbacks([[cellMs, hapticCelebrateSuccess]]);
   useCelebratedLevel(levelUp);
   const leave = useLeaveToMap(() => void markWeekScreenSeenOnServer());
 
   return (
-    <Screen>
-      <View style={styles.body} {...tap}>
-        <AutoScrollView
-          barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
-        >
-          <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
-          <FitText style={styles.subtitle} maxFontScale={1}>
-            {t('newbieWeek.screen.subtitle')}
-          </FitText>
-          <View style={styles.strip}>
-            <NewbieWeekStrip
-              week={playing ? weekScreenStripBefore(week) : weekScreenStripDone(week)}
-              width={width}
-            />
-            {playing && <LastDay week={week} width={width} stamped={stamped} />}
-          </View>
-          <WeekFigures summary={summary} state={state} />
-        </AutoScrollView>
-        <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
-        <Footer creatures={summary.creatures} onLeave={leave} />
+    <EventFrame
+      title={t('newbieWeek.screen.title')}
+      celebration={celebration}
+      reward={<Reward {...data} state={state} />}
+      footer={<Footer creatures={summary.creatures} onLeave={leave} />}
+    >
+      <FitText style={styles.subtitle} maxFontScale={1}>
+        {t('newbieWeek.screen.subtitle')}
+      </FitText>
+      <View style={styles.strip}>
+        <NewbieWeekStrip
+          week={playing ? weekScreenStripBefore(week) : weekScreenStripDone(week)}
+          width={width}
+        />
+        {playing && <LastDay week={week} width={width} />}
       </View>
-    </Screen>
+      <WeekFigures summary={summary} state={state} />
+    </EventFrame>
   );
 }
 
@@ -151,6 +116,9 @@ function useCelebratedLevel(levelUp: NewbieWeekScreenData['levelUp']): void {
 function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { state: RevealState }) {
   const { t } = useTranslation();
   const { inMs, rise } = summaryRows;
+  useEffect(() => {
+    if (levelUp) hapticCelebrateSuccess();
+  }, [levelUp]);
   const xp = weekScreenXp(week);
   const plate = { cover: true, still: true, disc: deviceBodyOf(scanner) };
   return (
@@ -205,16 +173,8 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1 },
-  content: { paddingHorizontal: eventScreen.gutter },
   subtitle: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   strip: { marginTop: space.lg },
-  xp: {
-    height: levelUpPlateHeight,
-    marginTop: space.sm,
-    marginBottom: space.lg,
-    marginHorizontal: eventScreen.gutter,
-  },
   reward: { flex: 1 },
   footer: { paddingHorizontal: eventScreen.gutter },
   halves: { flexDirection: 'row', gap: eventScreen.keysGap, marginTop: eventScreen.keysGap },

@@ -2,26 +2,24 @@ import { useQuery } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { type ComponentProps, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { useSoftAsk } from '@/asks/useSoftAsk';
 import { soundUiTick } from '@/foundation/sounds';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
-import { Heading } from '@/foundation/ui/Heading';
-import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
-import { eventScreen, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { CallPreview } from './CallPreview';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
+import { EventFrame } from './EventFrame';
 
 /** Offers a walk call each evening. Returns to the map if this question is not due. */
 export function NotifAskScreen() {
@@ -33,7 +31,6 @@ type Phase = 'ask' | 'waiting' | 'granted';
 
 function NotifAsk() {
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const scanner = useScannerState();
   const bodyHeight = guestAsks.bodyLines * lineHeight.subtitle * useFontScale();
   const { data: call } = useQuery(walkCallQueryOptions);
@@ -63,26 +60,17 @@ function NotifAsk() {
   };
 
   return (
-    <Screen>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
-      >
-        <Heading
-          style={styles.title}
-          maxFontScale={eventScreen.headlineMaxFontScale}
-          fit={{ lines: titleLines }}
-        >
-          {t('softAsk.notif.title')}
-        </Heading>
-        <ChainDevice scanner={scanner} />
-        <CallPreview time={call ? timeOf(walkCallHour(call)) : t('call.profile.hourUnknown')} />
-        <Text style={[styles.body, { minHeight: bodyHeight }]} numberOfLines={guestAsks.bodyLines}>
-          {t('softAsk.notif.body')}
-        </Text>
-      </ScrollView>
-      <ChainFooter {...keys[phase]} />
-    </Screen>
+    <EventFrame
+      title={t('softAsk.notif.title')}
+      lines={titleLines}
+      footer={<ChainFooter {...keys[phase]} />}
+    >
+      <ChainDevice scanner={scanner} />
+      <CallPreview time={call ? timeOf(walkCallHour(call)) : t('call.profile.hourUnknown')} />
+      <Text style={[styles.body, { minHeight: bodyHeight }]} numberOfLines={guestAsks.bodyLines}>
+        {t('softAsk.notif.body')}
+      </Text>
+    </EventFrame>
   );
 }
 
@@ -134,7 +122,5 @@ function useAnswer() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: eventScreen.gutter, paddingBottom: space.lg },
-  title: { ...type.display, color: colors.text, textAlign: 'center' },
   body: { ...type.subtitle, color: colors.textBody, marginTop: space.lg, textAlign: 'center' },
 });

@@ -2,22 +2,20 @@ import { router } from 'expo-router';
 import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
-import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import type { TextKey } from '@/i18n/textKeys';
-import { FindHeadline } from '@/reveal/FindHeadline';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
-import { eventScreen, radius, space, summaryRowHeight } from '@/tokens/layout';
+import { radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 import { creaturesFound } from './creaturesFound';
+import { EventFrame } from './EventFrame';
 
 type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
 
@@ -42,7 +40,6 @@ const pendingKey = (action: string | null, from: From): Key =>
 /** Tells a guest after sign-in that all progress is saved, and continues the interrupted action. */
 export function SignedInScreen({ from }: { from: From }) {
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const followUp = useSignInFollowUp();
   const [outcome] = useState(followUp.outcome);
   const [pending, setPending] = useState(followUp.pendingAction);
@@ -73,26 +70,22 @@ export function SignedInScreen({ from }: { from: From }) {
 
   const { label, ...icon } = pendingKey(pending, from);
   return (
-    <Screen style={{ paddingTop: insets.top + eventScreen.top }}>
-      <View style={styles.content}>
-        <FindHeadline
-          state="still"
-          text={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
+    <EventFrame
+      title={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
+      footer={<ChainFooter label={t(label)} {...icon} onPress={goOn} />}
+    >
+      <ChainDevice scanner={scanner} />
+      <Text style={styles.look} numberOfLines={2}>
+        {look && t('starterKit.saved.look', { name: look })}
+      </Text>
+      <View style={styles.figures}>
+        <Figure
+          value={creatures}
+          caption={t('starterKit.saved.creatures', { count: creatures ?? 0 })}
         />
-        <ChainDevice scanner={scanner} />
-        <Text style={styles.look} numberOfLines={2}>
-          {look && t('starterKit.saved.look', { name: look })}
-        </Text>
-        <View style={styles.figures}>
-          <Figure
-            value={creatures}
-            caption={t('starterKit.saved.creatures', { count: creatures ?? 0 })}
-          />
-          <Figure value={level} caption={t('starterKit.saved.level')} />
-        </View>
+        <Figure value={level} caption={t('starterKit.saved.level')} />
       </View>
-      <ChainFooter label={t(label)} {...icon} onPress={goOn} />
-    </Screen>
+    </EventFrame>
   );
 }
 
@@ -110,7 +103,6 @@ function Figure({ value, caption }: { value: number | null | undefined; caption:
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: eventScreen.gutter },
   look: {
     ...type.caption,
     minHeight: lineHeight.caption,

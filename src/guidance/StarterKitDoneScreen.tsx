@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAlbumCounter } from '@/api/stores/albumStore';
 import {
   dismissStarterKitLevelUp,
@@ -16,23 +15,20 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
-import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
-import { Screen } from '@/foundation/ui/Screen';
 import { useCallReadyHour } from '@/notifications/useCallReadyHour';
-import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
 import { useStamp } from '@/reveal/useStamp';
-import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useTimedCallbacks } from '@/reveal/useTimedCallbacks';
-import { eventScreen, levelUpPlateHeight, space } from '@/tokens/layout';
+import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { starterKit } from '@/tokens/screens';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
+import { EventFrame, useCelebration } from './EventFrame';
 import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { markKitScreenSeenOnServer } from './seenScreenActions';
@@ -55,28 +51,17 @@ const sparksEndMs = burst.startMs + (burst.count - 1) * burst.staggerMs + burst.
 
 function DoneKit({ kit }: { kit: StarterKit }) {
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const width = useWindowDimensions().width - 2 * eventScreen.gutter;
   const scanner = useScannerState();
   const week = useShownNewbieWeek();
   const album = useAlbumCounter();
   const sparkInk = album ? albumInk(album.key.split('|')[0] ?? '') : colors.text;
 
-  const [state, setState] = useState<RevealState>('playing');
-  const [rewardShown, setRewardShown] = useState(false);
-  const playing = state === 'playing';
-  const sticker = useStamp(state, stickerMs);
-  const showReward = () => setRewardShown(true);
-  useTimedCallbacks([
-    [stickerMs, celebrate],
-    [xpMs, showReward],
-  ]);
   const endMs = isMotionReduced() ? stickerMs + reduceMotionFadeMs : sparksEndMs;
-  useTimedCallbacks([[endMs, () => setState('finished')]], playing);
-  const tap = useTapToFinish(() => {
-    showReward();
-    setState('finished');
-  }, playing);
+  const celebration = useCelebration({ rewardMs: xpMs, endMs });
+  const { state, playing } = celebration;
+  const sticker = useStamp(state, stickerMs);
+  useTimedCallbacks([[stickerMs, celebrate]]);
 
   const levelUp = useStarterKitLevelUp();
   const [hasLevelUp] = useState(levelUp !== null);
@@ -97,26 +82,11 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const xpTitle = !hasLevelUp && xp > 0 && t('starterKit.closed.xp', { xp });
   const title = levelTitle || xpTitle;
   return (
-    <Screen>
-      <View style={styles.body} {...tap}>
-        <AutoScrollView
-          barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + eventScreen.top }]}
-        >
-          <FindHeadline state={state} text={t('starterKit.closed.title')} />
-          <ChainDevice
-            scanner={scanner}
-            stickerLayer={sticker}
-            overlay={playing && <SparkBurst burst={burst} ink={sparkInk} />}
-          />
-          <View style={styles.rows}>
-            <Goals items={items} width={width} state={state} />
-            {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
-          </View>
-        </AutoScrollView>
-      </View>
-      <View style={styles.reward}>
-        {rewardShown && title && (
+    <EventFrame
+      title={t('starterKit.closed.title')}
+      celebration={celebration}
+      reward={
+        title && (
           <LevelPlate
             cover
             still={!playing}
@@ -124,10 +94,22 @@ function DoneKit({ kit }: { kit: StarterKit }) {
             title={title}
             disc={deviceBodyOf(scanner)}
           />
-        )}
+        )
+      }
+      footer={
+        <ChainFooter label={t('starterKit.closed.next')} icon="play" hint={hint} onPress={leave} />
+      }
+    >
+      <ChainDevice
+        scanner={scanner}
+        stickerLayer={sticker}
+        overlay={playing && <SparkBurst burst={burst} ink={sparkInk} />}
+      />
+      <View style={styles.rows}>
+        <Goals items={items} width={width} state={state} />
+        {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
       </View>
-      <ChainFooter label={t('starterKit.closed.next')} icon="play" hint={hint} onPress={leave} />
-    </Screen>
+    </EventFrame>
   );
 }
 
@@ -146,13 +128,5 @@ function celebrate(): void {
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1 },
-  content: { paddingHorizontal: eventScreen.gutter },
   rows: { gap: starterKit.heroGap, marginTop: starterKit.heroGap },
-  reward: {
-    height: levelUpPlateHeight,
-    marginTop: space.sm,
-    marginBottom: space.lg,
-    marginHorizontal: eventScreen.gutter,
-  },
 });
