@@ -1,17 +1,18 @@
 import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, FlatList, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { showOnMap } from '@/card/showOnMapActions';
 import type { LatLng } from '@/contract/calls';
 import type { AssembliesAnswer, Assembly } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
+import { stackedRows } from '@/foundation/rowWindow';
 import { soundUiTick } from '@/foundation/sounds';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { BranchCover } from '@/foundation/ui/BranchCover';
-import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
+import { LongList } from '@/foundation/ui/LongList';
 import { coverPlate } from '@/foundation/ui/plates';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
@@ -83,45 +84,46 @@ function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
   const { bottom } = useSafeAreaInsets();
   const diag = useDeadDragDiag('assemblies');
   const items = useMemo(() => sortAssemblies(answer.items, coords), [answer, coords]);
-  const places = useMemo(() => rowPlaces(items), [items]);
-
-  const showStart = useCallback((assembly: Assembly) => {
-    soundUiTick();
-    showOnMap(assemblyStart(assembly));
-  }, []);
-
+  // Heights are calculated, so that the list does not have to measure its rows.
+  const places = useMemo(
+    () =>
+      stackedRows(
+        items.map(({ partsRequired }) => assemblyBlockHeight(partsRequired)),
+        listGap,
+      ),
+    [items],
+  );
+  const drawRow = useCallback(
+    (assembly: Assembly) => (
+      <PlacedBlock assembly={assembly} from={coords} onShowOnMap={showStart} />
+    ),
+    [coords],
+  );
   return (
-    <FlatList
-      renderScrollComponent={renderFadingScroll}
+    <LongList
+      fades
       {...diag}
-      data={items}
-      keyExtractor={({ cardKey }) => cardKey}
-      renderItem={({ item }) => (
-        <PlacedBlock assembly={item} from={coords} onShowOnMap={showStart} />
-      )}
-      getItemLayout={(_, index) => ({ index, ...(places[index] ?? noPlace) })}
-      initialNumToRender={6}
-      windowSize={7}
-      showsVerticalScrollIndicator={false}
-      ItemSeparatorComponent={Gap}
-      ListHeaderComponent={<AssembliesCover total={assembliesCount(answer) ?? 0} />}
-      ListHeaderComponentStyle={styles.header}
-      ListEmptyComponent={AssembliesEmptyPlate}
+      items={items}
+      keyOf={keyOf}
+      places={places}
+      drawRow={drawRow}
+      first={6}
+      head={
+        <View style={styles.header}>
+          <AssembliesCover total={assembliesCount(answer) ?? 0} />
+        </View>
+      }
+      empty={<AssembliesEmptyPlate />}
       contentContainerStyle={[styles.list, { paddingBottom: bottom + bottomGap }]}
     />
   );
 }
 
-const noPlace = { length: 0, offset: 0 };
+const keyOf = ({ cardKey }: Assembly) => cardKey;
 
-/** Heights are calculated, so that the list does not have to measure its rows. */
-function rowPlaces(items: readonly Assembly[]) {
-  let offset = listTop + cover.height + listGap;
-  return items.map(({ partsRequired }) => {
-    const place = { length: assemblyBlockHeight(partsRequired), offset };
-    offset += place.length + listGap;
-    return place;
-  });
+function showStart(assembly: Assembly): void {
+  soundUiTick();
+  showOnMap(assemblyStart(assembly));
 }
 
 type PlacedProps = {
@@ -138,9 +140,7 @@ function PlacedBlock({ assembly, from, onShowOnMap }: PlacedProps) {
   return <AssemblyBlock {...{ assembly, distance, direction, onShowOnMap }} />;
 }
 
-const Gap = () => <View style={styles.gap} />;
-
-const { listTop, listGap, bottomGap, cover } = assembliesScreen;
+const { listTop, listGap, bottomGap } = assembliesScreen;
 
 /** The number of unfinished creatures, and how to complete them. */
 const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
@@ -174,7 +174,6 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   list: { paddingHorizontal: screenGutter },
   header: { paddingTop: listTop, paddingBottom: listGap },
-  gap: { height: listGap },
   state: { gap: listGap, paddingTop: listTop, paddingHorizontal: screenGutter },
   waiting: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg, pointerEvents: 'none' },
   skeleton: { borderRadius: radius.lg, backgroundColor: colors.surface },
