@@ -1,12 +1,11 @@
-import { headPlate, screenGutter } from '@/tokens/layout';
+import { columnWidth, headPlate } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { albumScreen, badgesScreen, chipRowSlotHeight } from '@/tokens/screens';
 import type { BadgeGridRow } from './badgeLists';
 
 const { grid, tile, sectionGap, sectionTitleGap } = badgesScreen;
 
-export const badgeTileWidth = (windowWidth: number): number =>
-  Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
+export const badgeTileWidth = (windowWidth: number): number => columnWidth(windowWidth, grid);
 
 /** Heights grow with the font scale. */
 export const badgeTileHeight = (scale: number): number => tile.base + tile.textBlock * scale;

@@ -11,7 +11,7 @@ import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
-import { screenGutter } from '@/tokens/layout';
+import { columnWidth, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen } from '@/tokens/screens';
 import { LooksHero } from './LooksHero';
@@ -21,14 +21,11 @@ import { useWardrobe } from './useWardrobe';
 
 const { grid } = looksScreen;
 
-const tileWidth = (windowWidth: number) =>
-  Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
-
 /** The scanner's wardrobe. A tap puts a look on, or shows how it is earned. */
 export function LooksScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const width = tileWidth(useWindowDimensions().width);
+  const width = columnWidth(useWindowDimensions().width, grid);
   const scale = useFontScale();
   const scanner = useScannerState();
   const { answer, failed, refetch, preview, putOn, choose, message, name } = useWardrobe();

@@ -17,7 +17,7 @@ import { useLang } from '@/i18n/localeStore';
 import { Pebble } from '@/study/Pebble';
 import { rockEraInk, stonePaintRock, stoneRockLabelKey, underText } from '@/study/stoneRock';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { fit, headPlate, radius, screenGutter, space } from '@/tokens/layout';
+import { columnWidth, fit, headPlate, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { homeCall, study } from '@/tokens/screens';
 
@@ -133,8 +133,7 @@ const PouchCover = memo(function PouchCover({ ready, here, under, count }: Pouch
 });
 
 /** Side length of a slot, so that a row fills the window's width. */
-const pouchSlotSide = (windowWidth: number): number =>
-  Math.floor((windowWidth - 2 * screenGutter - (columns - 1) * gap) / columns);
+const pouchSlotSide = (windowWidth: number): number => columnWidth(windowWidth, { columns, gap });
 
 type PouchSlotProps = {
   side: number;

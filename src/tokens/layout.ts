@@ -10,6 +10,9 @@ export { keyCap };
 
 export const space = { xs: 4, sm: 8, md: 12, lg: 16, xl: 20, xxl: 24, xxxl: 32 };
 export const screenGutter = space.lg;
+/** Width of a column, in whole pixels, of a grid between the screen's gutters. */
+export const columnWidth = (windowWidth: number, grid: { columns: number; gap: number }) =>
+  Math.floor((windowWidth - 2 * screenGutter - (grid.columns - 1) * grid.gap) / grid.columns);
 export const radius = { sm: 10, md: 16, hud: 20, key: 22, lg: 24, pill: 999 };
 export const stroke = { hair: 1, base: 1.5, strong: 2 };
 /** Minimum side of anything that can be pressed. */

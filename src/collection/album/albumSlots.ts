@@ -1,4 +1,4 @@
-import { albumGrid, screenGutter } from '@/tokens/layout';
+import { albumGrid, columnWidth } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 
 /** Maximum number of cells shown per volume. */
@@ -7,10 +7,8 @@ export const ALBUM_VOLUME_SLOTS = 12;
 export const ALBUM_STUB_SLOTS = 12;
 
 /** Side of a cell, with four cells per row. */
-export function albumScreenCellSide(windowWidth: number): number {
-  const gaps = (albumGrid.columns - 1) * albumScreen.grid.gap;
-  return Math.floor((windowWidth - 2 * screenGutter - gaps) / albumGrid.columns);
-}
+export const albumScreenCellSide = (windowWidth: number): number =>
+  columnWidth(windowWidth, { columns: albumGrid.columns, gap: albumScreen.grid.gap });
 
 /** Below smaller cells, most names would be truncated or unreadable. */
 export const leastNamedSide = 60;
