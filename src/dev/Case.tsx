@@ -8,7 +8,8 @@ import { useToastStore } from '@/foundation/toastStore';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { trades } from '@/tokens/screens';
-import { answerFrom, type CaseAnswers, endlessAnswer } from './caseServer';
+import { answerFrom, type CaseAnswers } from './caseServer';
+import { endlessAnswer } from './cases/answers';
 import { caseMe } from './cases/meCase';
 
 type CaseState = {

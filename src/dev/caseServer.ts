@@ -1,6 +1,7 @@
 import { ApiError } from '@/api/apiErrors';
 import type { AnswerOf, BodyOf, CallName } from '@/contract/calls';
 import type { Sparse } from '@/contract/complete';
+import { networkFailure } from './cases/answers';
 
 type Answer<Name extends CallName> = Sparse<AnswerOf<Name>>;
 
@@ -13,21 +14,6 @@ export type CaseAnswers = {
     | Answer<Name>
     | ((body: BodyOf<Name>) => Answer<Name> | Promise<Answer<Name>>);
 };
-
-/** Simulates a lost connection. */
-export const networkFailure = (): never => {
-  throw new TypeError('The case has no response for this request');
-};
-
-/** A request that stays pending forever. */
-export const endlessAnswer = (): Promise<never> => new Promise(() => {});
-
-/** Simulates an error response. */
-export const refusedBy =
-  (code: string, status = 409) =>
-  (): never => {
-    throw new ApiError(`dev: ${code}`, status, code, null);
-  };
 
 /** Responses of the open case. Without a case there are none: no request leaves the showcase. */
 let open: CaseAnswers = {};

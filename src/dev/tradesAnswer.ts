@@ -1,5 +1,6 @@
 import type { TradesScreenAnswer } from '@/contract/trades';
-import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from './caseServer';
+import type { CaseAnswers } from './caseServer';
+import { endlessAnswer, networkFailure, refusedBy } from './cases/answers';
 import type { TradeScreenState } from './cases/tradeScreenCases';
 
 const answer = (

@@ -1,6 +1,6 @@
 import type { FriendAnswer, FriendNeed, FriendsAnswer } from '@/contract/gifts';
 import { genusOf } from './giftCases';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
 
@@ -56,7 +56,8 @@ const shown = (changes: Partial<FriendsCase> = {}): FriendsCase => ({
 });
 const sheet = (frozen: FrozenFriend, reply = false) => shown({ sheet: { frozen, reply } });
 
-const cases = {
+/** The player's friends, and the open sheet of one of them. */
+export const [DEV_FRIENDS_CASES, isDevFriendsCase, devFriendsCase] = caseFamily({
   friendsList: () => shown(),
   friendsEmpty: () => shown({ list: { friends: [] } }),
   friendsLoading: () => shown({ phase: 'loading', list: null }),
@@ -65,10 +66,4 @@ const cases = {
   friendSheetNone: () => sheet(viewOf(0)),
   friendSheetReply: () => sheet(viewOf(4), true),
   friendSheetLoading: () => sheet({ phase: 'loading', view: null }),
-} satisfies Record<string, () => FriendsCase>;
-export const DEV_FRIENDS_CASES = namesOf(cases);
-const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
-
-/** The player's friends, and the open sheet of one of them. */
-export const devFriendsCase = (caseId: string | null | undefined): FriendsCase | undefined =>
-  isDevFriendsCase(caseId) ? cases[caseId]() : undefined;
+});

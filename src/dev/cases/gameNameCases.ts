@@ -1,4 +1,3 @@
-import { ApiError } from '@/api/apiErrors';
 import type {
   GameName,
   GameNameAnswer,
@@ -6,8 +5,8 @@ import type {
   GameNameOption,
   GameNameOptionsAnswer,
 } from '@/contract/profile';
+import { endlessAnswer, refusedBy, settled } from './answers';
 import { memberOf } from './memberOf';
-import { hanging, settled } from './settled';
 
 export const DEV_GAME_NAME_CASES = [
   'normal',
@@ -92,12 +91,8 @@ let asked = 0;
 
 /** Names to choose from. Each call returns the other batch. */
 export function devGameNameOptions(caseId: DevGameNameCase): Promise<GameNameOptionsAnswer> {
-  if (caseId === 'sheetLoading') return hanging();
-  if (caseId === 'sheetError') {
-    return settled(() => {
-      throw new ApiError('dev: options failed', 500, 'internal', null);
-    });
-  }
+  if (caseId === 'sheetLoading') return endlessAnswer();
+  if (caseId === 'sheetError') return settled(refusedBy('internal', 500));
   if (caseId === 'sheetLong') return settled(() => ({ options: [...longBatch] }));
   const batch = batches[asked % 2 === 0 ? 0 : 1];
   asked += 1;
@@ -108,11 +103,9 @@ export function devChooseGameName(
   caseId: DevGameNameCase,
   { adj, noun }: GameNameChoice,
 ): Promise<GameNameAnswer> {
-  if (caseId === 'sheetSaving') return hanging();
+  if (caseId === 'sheetSaving') return endlessAnswer();
+  if (caseId === 'sheetSaveError') return settled(refusedBy('cooldown', 429));
   return settled(() => {
-    if (caseId === 'sheetSaveError') {
-      throw new ApiError('dev: cooldown', 429, 'cooldown', { error: 'cooldown' });
-    }
     const options = [...batches.flat(), ...longBatch];
     const chosen = options.find((each) => each.adj === adj && each.noun === noun) ?? plainOption;
     return { gameName: nameOf(chosen, true) };
@@ -120,4 +113,4 @@ export function devChooseGameName(
 }
 
 /** Keeps the request for the player's data pending forever. */
-export const devHangingMe = (): Promise<never> => hanging();
+export const devHangingMe = endlessAnswer;

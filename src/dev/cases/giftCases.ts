@@ -1,7 +1,7 @@
 import type { GiftGenus, GiftSample, GiftStackAnswer, SentGift } from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
 import type { Sending } from '@/social/giving/useGiving';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily } from './memberOf';
 import { type CasePouch, pouchOfSamples } from './pouchCases';
 import {
   cityNames,
@@ -204,7 +204,8 @@ function pending(isTaking: boolean): GiftCase {
 }
 
 const needed = { neededBy: ['dev-friend-1'] };
-const cases = {
+/** The pouch with its gifts, and the sheet in front of it. */
+export const [DEV_GIFT_CASES, isDevGiftCase, devGiftCase] = caseFamily({
   shelfGive: () => gift({}),
   shelfNeeded: () => gift(needed),
   shelfWaiting: () => gift({ giftWaiting: 1 }),
@@ -233,10 +234,4 @@ const cases = {
     ),
   pendingMixed: () => pending(false),
   pendingTaking: () => pending(true),
-} satisfies Record<string, () => GiftCase>;
-export const DEV_GIFT_CASES = namesOf(cases);
-const isDevGiftCase = memberOf(DEV_GIFT_CASES);
-
-/** The pouch with its gifts, and the sheet in front of it. */
-export const devGiftCase = (caseId: string | null | undefined): GiftCase | undefined =>
-  isDevGiftCase(caseId) ? cases[caseId]() : undefined;
+});

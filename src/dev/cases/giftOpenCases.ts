@@ -9,7 +9,7 @@ import type {
 } from '@/contract/gifts';
 import { figureOf } from './figures';
 import { genusOf, sentGiftOf } from './giftCases';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
 import { albumOf, cellAt } from './scanAnswerParts';
@@ -120,7 +120,8 @@ const coral = (): GiftGenus => ({
   age: { firstMa: 358.9, lastMa: 323.2 },
 });
 
-const cases = {
+/** The screen of a received gift. */
+export const [DEV_GIFT_OPEN_CASES, isDevGiftOpenCase, devGiftOpenCase] = caseFamily({
   openLoading: () => shown({ phase: 'loading' }),
   openBox: () => shown(box(), { afterOpen: newCell() }),
   openNewCell: () => shown(newCell()),
@@ -177,10 +178,4 @@ const cases = {
         album: album({ x: 3, cell: cellAt(2, 'open') }),
       }),
     ),
-} satisfies Record<string, () => GiftOpenCase>;
-export const DEV_GIFT_OPEN_CASES = namesOf(cases);
-const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
-
-/** The screen of a received gift. */
-export const devGiftOpenCase = (caseId: string | null | undefined): GiftOpenCase | undefined =>
-  isDevGiftOpenCase(caseId) ? cases[caseId]() : undefined;
+});

@@ -9,3 +9,11 @@ export const memberOf =
 /** The names of all cases in this record, in order. */
 export const namesOf = <Name extends string>(cases: Record<Name, unknown>) =>
   Object.keys(cases) as Name[];
+
+/** The names of these cases, a type guard for them, and a function that returns the data of one. */
+export function caseFamily<Name extends string, Data>(cases: Record<Name, () => Data>) {
+  const names = namesOf(cases);
+  const isOne = memberOf(names);
+  const dataOf = (name: string | null | undefined) => (isOne(name) ? cases[name]() : undefined);
+  return [names, isOne, dataOf] as const;
+}

@@ -7,7 +7,7 @@ import type {
 } from '@/contract/guidance';
 import type { LevelUnlock, ScannerState } from '@/contract/scanner';
 import { devKit } from './kitCases';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily, memberOf } from './memberOf';
 import { devScanner } from './scannerCase';
 
 export const isDevNewbieKitSheetCase = memberOf(['kitSheet1', 'kitSheetOff']);
@@ -58,41 +58,38 @@ type DevNewbieOverride = {
   openSheet: boolean;
 };
 
-const today = { todayCounted: true };
-const overrides = {
-  mapOff: () => ({}),
-  mapDay1: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
-  map2: () => ({ week: devWeek(2, today) }),
-  map6: () => ({ week: devWeek(6, today) }),
-  map7Pending: () => ({ week: devWeek(7, today) }),
-  mapFill: () => ({ week: devWeek(3, today), pendingFill: 3 }),
-  mapHint: () => ({ week: devWeek(2, today) }),
-  mapAdmin: () => ({ week: devWeek(2, today), adminRangeM: 500 }),
-  mapNoAlbum: () => ({ week: devWeek(2, today), noAlbum: true }),
-  sheet2Waiting: () => ({ week: devWeek(2, { waiting: [2] }), openSheet: true }),
-  sheet3Today: () => ({ week: devWeek(3, today), openSheet: true }),
-  sheet6: () => ({ week: devWeek(6), openSheet: true }),
-  kitSheet1: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
-  kitSheetOff: () => ({}),
-  kitClosed: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
-  kitClosedOff: () => ({}),
-} satisfies Record<string, () => Partial<DevNewbieOverride>>;
-export const DEV_NEWBIE_CASES = namesOf(overrides);
-const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
+const override = (changes: Partial<DevNewbieOverride> = {}): DevNewbieOverride => ({
+  week: null,
+  pendingFill: null,
+  noAlbum: false,
+  adminRangeM: null,
+  openSheet: false,
+  ...changes,
+});
 
-export const devNewbieOverride = (
-  caseId: string | null | undefined,
-): DevNewbieOverride | undefined =>
-  isDevNewbieCase(caseId)
-    ? {
-        week: null,
-        pendingFill: null,
-        noAlbum: false,
-        adminRangeM: null,
-        openSheet: false,
-        ...overrides[caseId](),
-      }
-    : undefined;
+const today = { todayCounted: true };
+const firstDay = () => override({ week: devWeek(1, { ...today, showOnMap: false }) });
+const onMap = (filled: number, changes?: Partial<DevNewbieOverride>) =>
+  override({ week: devWeek(filled, today), ...changes });
+
+export const [DEV_NEWBIE_CASES, isDevNewbieCase, devNewbieOverride] = caseFamily({
+  mapOff: override,
+  mapDay1: firstDay,
+  map2: () => onMap(2),
+  map6: () => onMap(6),
+  map7Pending: () => onMap(7),
+  mapFill: () => onMap(3, { pendingFill: 3 }),
+  mapHint: () => onMap(2),
+  mapAdmin: () => onMap(2, { adminRangeM: 500 }),
+  mapNoAlbum: () => onMap(2, { noAlbum: true }),
+  sheet2Waiting: () => override({ week: devWeek(2, { waiting: [2] }), openSheet: true }),
+  sheet3Today: () => onMap(3, { openSheet: true }),
+  sheet6: () => override({ week: devWeek(6), openSheet: true }),
+  kitSheet1: firstDay,
+  kitSheetOff: override,
+  kitClosed: firstDay,
+  kitClosedOff: override,
+});
 
 /** First goals that end with a strong signal. */
 export function devNewbieKit(): StarterKit {
@@ -133,7 +130,8 @@ const weekScreen = (
   ...rest,
 });
 
-const weekScreens = {
+/** The summary at the end of the first week. */
+export const [DEV_NEWBIE_SCREEN_CASES, isDevNewbieScreenCase, devNewbieScreen] = caseFamily({
   weekFull: () => weekScreen(),
   weekNoOldest: () => weekScreen({ oldest: null }),
   weekNoKm: () => weekScreen({ km: null }),
@@ -161,10 +159,4 @@ const weekScreens = {
       },
       { lang: 'en' },
     ),
-} satisfies Record<string, () => WeekScreen>;
-export const DEV_NEWBIE_SCREEN_CASES = namesOf(weekScreens);
-const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
-
-/** The summary at the end of the first week. */
-export const devNewbieScreen = (caseId: string | null | undefined): WeekScreen | undefined =>
-  isDevNewbieScreenCase(caseId) ? weekScreens[caseId]() : undefined;
+});

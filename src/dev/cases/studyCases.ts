@@ -2,9 +2,9 @@ import { NetworkError } from '@/api/apiErrors';
 import type { PouchStack, StudyAnswer } from '@/contract/pouch';
 import type { StudySource } from '@/pouch/study/useStudyRequest';
 import { studyKnownOf } from '@/study/studyRules';
+import { settled } from './answers';
 import { memberOf } from './memberOf';
 import { stackOf } from './pouchCases';
-import { settled } from './settled';
 
 export const DEV_STUDY_CASES = ['step2', 'step3', 'none', 'offline', 'long'] as const;
 type DevStudyCase = (typeof DEV_STUDY_CASES)[number];

@@ -2,7 +2,7 @@ import type { GiftStackAnswer, SentGift, ShelveState } from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
 import type { TradeBlock, TradeShelfItem } from '@/contract/trades';
 import { type FrozenGift, frozenGift, genusOf, giftStackOf, sentGiftOf } from './giftCases';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily } from './memberOf';
 import { type CasePouch, pouchOfSamples } from './pouchCases';
 import { cityNames, friendNames, inTurn, tiers } from './sampleNames';
 
@@ -190,7 +190,8 @@ function shelf({ count = 0, gifts = 0, taking, traded, all = false }: Shelf): Tr
   };
 }
 
-const cases = {
+/** The pouch during a trade, and the sheet in front of it. */
+export const [DEV_TRADE_POUCH_CASES, isDevTradePouchCase, devTradePouchCase] = caseFamily({
   sheetToShelf: () => sheet(),
   sheetShelfFull: () => sheet({ reason: 'full' }),
   sheetDeviceBusy: () => sheet({ reason: 'device' }),
@@ -214,10 +215,4 @@ const cases = {
   pouchNoPairs: () => shown({ pairs: 0 }),
   pouchGuest: () => shown({ guest: true }),
   pouchIntro: () => shown({ intro: true }),
-} satisfies Record<string, () => TradePouchCase>;
-export const DEV_TRADE_POUCH_CASES = namesOf(cases);
-const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
-
-/** The pouch during a trade, and the sheet in front of it. */
-export const devTradePouchCase = (caseId: string | null | undefined): TradePouchCase | undefined =>
-  isDevTradePouchCase(caseId) ? cases[caseId]() : undefined;
+});

@@ -1,7 +1,7 @@
 import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferAnswer, TradePair } from '@/contract/trades';
 import { genusOf } from './giftCases';
-import { memberOf, namesOf } from './memberOf';
+import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longGenus, longName } from './sampleNames';
 
@@ -103,7 +103,8 @@ function sheet(frozen: (pair: TradePair) => FrozenTrade, isLong = false): TradeS
   return { ...screen(pairs(isLong)), sheet: { pair, frozen: frozen(pair) } };
 }
 
-const cases = {
+/** The trades screen, and the sheet in front of it. */
+export const [DEV_TRADE_SCREEN_CASES, isDevTradeScreenCase, devTradeScreenCase] = caseFamily({
   screenPairs: () => screen(pairs()),
   screenMore: () =>
     screen({ phase: 'pairs', pairs: pairsOf(10), more: 2, leftToday: 2, ...totals }),
@@ -127,11 +128,4 @@ const cases = {
     sheet((pair) => ({ ...ready(pair), failure: { kind: 'pairTaken', partner: false } })),
   tradeOffline: () => sheet((pair) => ({ ...ready(pair), failure: { kind: 'offline' } })),
   tradeLong: () => sheet((pair) => ready(pair), true),
-} satisfies Record<string, () => TradeScreenCase>;
-export const DEV_TRADE_SCREEN_CASES = namesOf(cases);
-const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
-
-/** The trades screen, and the sheet in front of it. */
-export const devTradeScreenCase = (
-  caseId: string | null | undefined,
-): TradeScreenCase | undefined => (isDevTradeScreenCase(caseId) ? cases[caseId]() : undefined);
+});

@@ -6,7 +6,8 @@ import { revealOf } from '@/card/revealedCard';
 import type { Card } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, networkFailure, refusedBy } from '../caseServer';
+import type { CaseAnswers } from '../caseServer';
+import { endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
 import { cards as records } from '../cases/cardCases';
 
 const detail = (answer: CaseAnswers['GET /v1/cards/:cardId']) => (

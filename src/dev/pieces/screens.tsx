@@ -15,7 +15,7 @@ import { SignInScreen } from '@/signIn/SignInScreen';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { openSignInSheet, useSignInSheet } from '@/signIn/signInSheetStore';
 import { Case } from '../Case';
-import { networkFailure } from '../caseServer';
+import { networkFailure } from '../cases/answers';
 
 function Journal() {
   useEffect(() => {

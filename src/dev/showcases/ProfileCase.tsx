@@ -7,7 +7,7 @@ import { LanguageSheet } from '@/profile/LanguageSheet';
 import { ProfileScreen } from '@/profile/ProfileScreen';
 import { WalkCallHourSheet } from '@/profile/WalkCallHourSheet';
 import { Case } from '../Case';
-import { endlessAnswer } from '../caseServer';
+import { endlessAnswer } from '../cases/answers';
 import { caseBadges } from '../cases/badgeCases';
 import { DEV_FIRST_FINDER_PROFILE } from '../cases/firstFinderCases';
 import {

@@ -13,7 +13,7 @@ import { useLoginWall } from '@/session/loginWall';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { WalkSummaryScreen } from '@/walkSummary/WalkSummaryScreen';
 import { Case } from '../Case';
-import { networkFailure } from '../caseServer';
+import { networkFailure } from '../cases/answers';
 import { devKitDone, devSignedIn } from '../cases/kitCases';
 import { devNewbieOverride, devNewbieScreen } from '../cases/newbieCases';
 import { plainLook } from '../cases/scannerCase';
