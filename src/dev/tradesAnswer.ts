@@ -3,14 +3,8 @@ import type { CaseAnswers } from './caseServer';
 import { endlessAnswer, networkFailure, refusedBy } from './cases/answers';
 import type { TradeScreenState } from './cases/tradeScreenCases';
 
-const answer = (
-  state: TradeScreenState,
-  rest: Partial<TradesScreenAnswer>,
-): TradesScreenAnswer => ({
-  pairs: [],
-  total: 0,
-  blocked: null,
-  onShelvesNow: state.onShelves ?? 0,
+const answer = (state: TradeScreenState, rest: Partial<TradesScreenAnswer> = {}) => ({
+  onShelvesNow: state.onShelves,
   repeats: 0,
   status: {
     signedIn: state.phase !== 'guest',
@@ -42,7 +36,9 @@ export function tradesAnswer(state: TradeScreenState): CaseAnswers['GET /v1/me/t
     case 'early':
     case 'device':
       return answer(state, { blocked: state.phase });
+    case 'emptyShelf':
+      return answer(state, { repeats: 2 });
     default:
-      return answer(state, { repeats: state.phase === 'emptyShelf' ? 2 : 0 });
+      return answer(state);
   }
 }

@@ -1,4 +1,5 @@
-import type { TradesScreenAnswer } from '@/contract/trades';
+import { complete } from '@/contract/complete';
+import { tradesScreenAnswer } from '@/contract/trades';
 import { tradesScreenState } from '@/social/trades/tradeFailure';
 import { tradesAnswer } from '../tradesAnswer';
 import { DEV_REGION, devAlbumClosedFor, setDevAlbumClosed } from './albumClosedCase';
@@ -43,8 +44,9 @@ test('the response of each trade case leads to the state of that case', () => {
   for (const name of DEV_TRADE_SCREEN_CASES) {
     const { state } = devTradeScreenCase(name)!;
     const answer = tradesAnswer(state);
-    if (typeof answer === 'function') continue;
-    expect([name, tradesScreenState(answer as TradesScreenAnswer, null)]).toEqual([name, state]);
+    if (!answer || typeof answer === 'function') continue;
+    const read = complete(tradesScreenAnswer, answer);
+    expect([name, tradesScreenState(read, null)]).toEqual([name, state]);
   }
 });
 

@@ -1,5 +1,5 @@
 import type { FriendAnswer, FriendNeed, FriendsAnswer } from '@/contract/gifts';
-import { genusOf } from './giftCases';
+import { genusOf, giftLimits } from './giftCases';
 import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
@@ -43,7 +43,7 @@ const viewOf = (needs: number): FrozenFriend => ({
     name: names[0] ?? null,
     needs: needsOf(needs),
     canGiftOther: true,
-    limits: { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10, canGift: true },
+    limits: giftLimits,
   },
 });
 

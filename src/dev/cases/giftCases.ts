@@ -1,4 +1,12 @@
-import type { GiftGenus, GiftSample, GiftStackAnswer, SentGift } from '@/contract/gifts';
+import { complete } from '@/contract/complete';
+import {
+  type GiftGenus,
+  type GiftLimits,
+  type GiftSample,
+  type GiftStackAnswer,
+  giftStackAnswer,
+  type SentGift,
+} from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
 import type { Sending } from '@/social/giving/useGiving';
 import { caseFamily } from './memberOf';
@@ -61,6 +69,14 @@ const friends = () =>
     needed: index === 0,
   }));
 
+export const giftLimits: GiftLimits = {
+  pending: 0,
+  maxPending: 5,
+  sentToday: 0,
+  maxSentPerDay: 10,
+  canGift: true,
+};
+
 /** A stack of samples, and what giving one away would cost. */
 export function giftStackOf(
   stack: PouchStack,
@@ -68,23 +84,18 @@ export function giftStackOf(
   changes: Partial<GiftStackAnswer> = {},
 ): GiftStackAnswer {
   const samples = Array.from({ length: count }, (_, index) => giftSampleOf(index));
-  const isStudied = stack.need === null;
-  return {
+  const progress = stack.need === null ? { step: 3 } : { step: 1, need: 2 };
+  return complete(giftStackAnswer, {
     cardId: stack.cardId,
     genus: genusOf(stack),
     samples,
-    defaultSampleId: samples[0]?.sampleId ?? null,
-    legacyCount: 0,
-    waiting: 0,
-    study: isStudied
-      ? { step: 3, samples: count, need: null, afterGift: count - 1 }
-      : { step: 1, samples: count, need: 2, afterGift: Math.max(0, count - 1) },
-    limits: { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10, canGift: true },
+    defaultSampleId: samples[0]?.sampleId,
+    study: { ...progress, samples: count, afterGift: count - 1 },
+    limits: giftLimits,
     friends: friends(),
-    moreFriends: false,
-    shelve: { allowed: true, reason: null },
+    shelve: { allowed: true },
     ...changes,
-  };
+  });
 }
 
 export const frozenGift = (changes: Partial<FrozenGift>): FrozenGift => ({
@@ -167,8 +178,6 @@ const stackSheet = (
   rest: Partial<FrozenGift> = {},
 ) => sheet((stack) => ({ stack: giftStackOf(stack, count, changes), ...rest }));
 
-const limits = { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10 };
-
 function longSheet(): GiftCase {
   const pouch = markedPouch({}, longGenus);
   return sheet((stack) => {
@@ -221,8 +230,8 @@ export const [DEV_GIFT_CASES, isDevGiftCase, devGiftCase] = caseFamily({
   sheetFriend: () => stackSheet(2, {}, { friend: friendNames[0] }),
   sheetLong: longSheet,
   sheetSending: () => stackSheet(2, {}, { sending: 'main' }),
-  sheetLimit5: () => stackSheet(2, { limits: { ...limits, pending: 5, canGift: false } }),
-  sheetLimit10: () => stackSheet(2, { limits: { ...limits, sentToday: 10, canGift: false } }),
+  sheetLimit5: () => stackSheet(2, { limits: { ...giftLimits, pending: 5, canGift: false } }),
+  sheetLimit10: () => stackSheet(2, { limits: { ...giftLimits, sentToday: 10, canGift: false } }),
   sheetOffline: () => stackSheet(2, {}, { failure: 'offline' }),
   sheetError: () => sheet(() => ({ phase: 'error' })),
   sheetSendingChip: () => stackSheet(2, {}, { sending: 'friend:dev-friend-2' }),

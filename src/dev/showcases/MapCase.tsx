@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { api } from '@/api/api';
 import type { MeAnswer } from '@/contract/account';
-import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { MapScreen } from '@/map/MapScreen';
 import { Case } from '../Case';
 import { answerFrom } from '../caseServer';
@@ -20,19 +19,13 @@ function playerOf(newbieCase: string | undefined): MeAnswer {
 }
 
 /** The server returns no points: `useMapCases` places those of the case around the player. */
-const noPoints: MapPointsAnswer = {
-  items: [],
-  terrainPulses: null,
-  nearestUnread: null,
-  firstScanHere: false,
-  osmFillPending: false,
-};
+const noPoints = { 'GET /v1/map-points': {} };
 
 type Props = { newbieCase?: string };
 
 /** The map stays mounted while its case changes. */
 export const MapCase = (props: Props) => (
-  <Case answers={{ 'GET /v1/map-points': noPoints }}>
+  <Case answers={noPoints}>
     <MapScreen />
     <Player {...props} />
   </Case>
@@ -41,7 +34,7 @@ export const MapCase = (props: Props) => (
 function Player({ newbieCase }: Props) {
   useMapCases();
   useEffect(() => {
-    answerFrom({ 'GET /v1/me': playerOf(newbieCase), 'GET /v1/map-points': noPoints });
+    answerFrom({ 'GET /v1/me': playerOf(newbieCase), ...noPoints });
     void api.getMe();
   }, [newbieCase]);
   return null;

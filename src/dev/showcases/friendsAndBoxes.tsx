@@ -67,7 +67,7 @@ export function GiftOpenCase({ name }: { name: string }) {
       answers={{
         'GET /v1/gifts/:code': isOpened ? { ...state.preview, state: 'openedByYou' } : preview,
         'POST /v1/gifts/:code/open': opened?.phase === 'opened' ? opened.result : networkFailure,
-        'GET /v1/me/gifts': { pending: own ? [own] : [], incoming: [], opened: [] },
+        'GET /v1/me/gifts': { pending: own ? [own] : [] },
       }}
     >
       <GiftScreen target={{ code: DEV_GIFT_CODE }} />

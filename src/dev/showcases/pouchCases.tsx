@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { GiftStackAnswer, MyGiftsAnswer } from '@/contract/gifts';
+import type { GiftStackAnswer } from '@/contract/gifts';
 import { PouchScreen } from '@/pouch/PouchScreen';
 import { type PouchSheet, PouchSheets } from '@/pouch/PouchSheets';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
@@ -26,10 +26,6 @@ type Cases = {
   gift: ReturnType<typeof devGiftCase>;
   trade: ReturnType<typeof devTradePouchCase>;
 };
-
-const myGifts = (pending: MyGiftsAnswer['pending']): CaseAnswers => ({
-  'GET /v1/me/gifts': { pending, incoming: [], opened: [] },
-});
 
 /** A friend who is still listed when the gift is sent, but is gone when the server receives it. */
 function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
@@ -61,7 +57,7 @@ function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnsw
 }
 
 const shelfAnswers = ({ gifts, items, tradedId }: FrozenShelf): CaseAnswers => ({
-  ...myGifts(gifts),
+  'GET /v1/me/gifts': { pending: gifts },
   'GET /v1/me/trades/shelf': { items },
   'POST /v1/me/trades/shelf/:sampleId/take': tradedId ? refusedBy('SAMPLE_TRADED') : endlessAnswer,
 });
@@ -114,7 +110,7 @@ export function PouchCase({ giftCase, tradeCase, pouchCase, chargeCase }: PouchC
       answers={{
         'GET /v1/me/pouch': entry?.pouch ?? endlessAnswer,
         ...(sheet && givingAnswers(sheet.frozen)),
-        ...(gift?.pending && myGifts(gift.pending.frozen.rows)),
+        ...(gift?.pending && { 'GET /v1/me/gifts': { pending: gift.pending.frozen.rows } }),
         ...(trade?.shelf && shelfAnswers(trade.shelf.frozen)),
         'POST /v1/me/gifts/:giftId/revoke': endlessAnswer,
       }}
