@@ -1,74 +1,52 @@
-import type {
-  PointPaleo,
-  PointPreview,
-  PointRefresh,
-  PoolEntry,
-  ReadState,
-  SiteReading,
+import { complete } from '@/contract/complete';
+import {
+  type PointPaleo,
+  type PointPreview,
+  type PointRefresh,
+  type PoolEntry,
+  pointPaleo,
+  pointPreview,
+  pointRefresh,
+  poolEntry,
+  type ReadState,
+  type SiteReading,
+  siteReading,
 } from '@/contract/mapPoints';
 import type { MarkerPoint } from './reach';
 
 // Complete objects for tests. Each test passes only the fields it is about.
 
-export const testPaleo = (rest: Partial<PointPaleo> = {}): PointPaleo => ({
-  hasGeology: true,
-  epochKey: 'JURASSIC',
-  epochName: 'Jurassic',
-  epochTopMa: 145,
-  epochBottomMa: 201,
-  hasConfirmedNearby: false,
-  environment: 'MARINE_SHALLOW',
-  unitId: 'unit',
-  rockKey: 'LIMESTONE',
-  drift: null,
-  radiusMeters: 500,
-  ...rest,
-});
+export const testPaleo = (rest: Partial<PointPaleo> = {}): PointPaleo =>
+  complete(pointPaleo, {
+    hasGeology: true,
+    epochKey: 'JURASSIC',
+    epochName: 'Jurassic',
+    epochTopMa: 145,
+    epochBottomMa: 201,
+    environment: 'MARINE_SHALLOW',
+    unitId: 'unit',
+    rockKey: 'LIMESTONE',
+    radiusMeters: 500,
+    ...rest,
+  });
 
-export const testReading = (state: ReadState, rest: Partial<SiteReading> = {}): SiteReading => ({
-  state,
-  candidateCount: 3,
-  completedCount: 0,
-  samplesCollected: 0,
-  samplesRequired: 3,
-  scanCount: 0,
-  lastScanAt: null,
-  tidal: false,
-  ...rest,
-});
+export const testReading = (state: ReadState, rest: Partial<SiteReading> = {}): SiteReading =>
+  complete(siteReading, {
+    state,
+    candidateCount: 3,
+    completedCount: 0,
+    samplesRequired: 3,
+    ...rest,
+  });
 
-export const testRefresh = (rest: Partial<PointRefresh> = {}): PointRefresh => ({
-  depleted: false,
-  available: false,
-  cause: null,
-  revivalReason: null,
-  coverageShare: null,
-  passes: 0,
-  nextThresholdPasses: 3,
-  passesToNext: 3,
-  metersToNext: 900,
-  refreshCount: 0,
-  lastCause: null,
-  ...rest,
-});
+export const testRefresh = (rest: Partial<PointRefresh> = {}): PointRefresh =>
+  complete(pointRefresh, { nextThresholdPasses: 3, passesToNext: 3, metersToNext: 900, ...rest });
 
-export const testCreature = (taxonName: string, rest: Partial<PoolEntry> = {}): PoolEntry => ({
-  taxonName,
-  vernacularName: null,
-  kind: 'CONFIRMED',
-  silhouette: null,
-  ownedCopies: 0,
-  ...rest,
-});
+export const testCreature = (taxonName: string, rest: Partial<PoolEntry> = {}): PoolEntry =>
+  complete(poolEntry, { taxonName, kind: 'CONFIRMED', ...rest });
 
-export const testPreview = (rest: Partial<PointPreview> = {}): PointPreview => ({
-  next: null,
-  pool: [],
-  poolTotal: 0,
-  poolNew: null,
-  lowTide: null,
-  ...rest,
-});
+export const testPreview = (rest: Partial<PointPreview> = {}): PointPreview =>
+  complete(pointPreview, rest);
 
 /** The player's position in tests. A point is `north` metres from it. */
 export const testPlace = { lat: 55.75, lng: 37.6 };
