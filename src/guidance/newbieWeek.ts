@@ -8,31 +8,27 @@ import type { Translate } from '@/i18n/translate';
 // animation of the new cell has run.
 
 type Week = Pick<NewbieWeek, 'cells' | 'gifts' | 'todayCounted'>;
-type GiftWord = 'signal' | 'shiny' | 'xp' | 'look' | 'week';
-type GiftLook = { word: GiftWord; glyph: Glyph; ahead: Glyph };
 type GiftKind = NewbieGift['kind'];
 
-const giftLooks: Record<NewbieGiftKind, GiftLook> = {
-  signal: { word: 'signal', glyph: 'ion:radio', ahead: 'ion:radio-outline' },
-  shinyNext: {
-    word: 'shiny',
-    glyph: 'mci:star-four-points',
-    ahead: 'mci:star-four-points-outline',
-  },
-  xp: { word: 'xp', glyph: 'ion:add-circle', ahead: 'ion:add-circle-outline' },
-  cosmetic: { word: 'look', glyph: 'ion:color-palette', ahead: 'ion:color-palette-outline' },
-  weekScreen: { word: 'week', glyph: 'ion:flag', ahead: 'ion:flag-outline' },
-};
+const giftLooks = {
+  signal: { word: 'signal', glyph: 'ion:radio' },
+  shinyNext: { word: 'shiny', glyph: 'mci:star-four-points' },
+  xp: { word: 'xp', glyph: 'ion:add-circle' },
+  cosmetic: { word: 'look', glyph: 'ion:color-palette' },
+  weekScreen: { word: 'week', glyph: 'ion:flag' },
+} as const satisfies Record<NewbieGiftKind, { word: string; glyph: Glyph }>;
 
 /** Used for gifts that this version does not know. */
-const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
+const plainGift = { word: 'other', glyph: 'ion:gift' } as const;
 const lookOf = (kind: GiftKind) => (isKnownCode(kind, giftLooks) ? giftLooks[kind] : plainGift);
 
 /** The part of the translation key that names the gift. */
 export const giftTextKey = (kind: GiftKind) => lookOf(kind).word;
 
-export const giftGlyph = (kind: GiftKind, filled: boolean): Glyph =>
-  filled ? lookOf(kind).glyph : lookOf(kind).ahead;
+export function giftGlyph(kind: GiftKind, filled: boolean): Glyph {
+  const { glyph } = lookOf(kind);
+  return filled ? glyph : `${glyph}-outline`;
+}
 
 /** "nextCounted": today already counts, so this cell can be filled on another day. */
 export type WeekCellKind = 'filled' | 'next' | 'nextCounted' | 'ahead';

@@ -5,57 +5,17 @@ import type { Glyph } from '@/foundation/ui/iconNames';
 export type StarterKitItemAction = 'map' | 'pouch' | 'album' | 'nearestPoint';
 type KitItemIcon = Glyph;
 
-type Step = {
-  kind: StarterKitItem['kind'];
-  action: StarterKitItemAction;
-  glyph: KitItemIcon;
-  doneGlyph: KitItemIcon;
-};
+type Step = { kind: StarterKitItem['kind']; action: StarterKitItemAction; glyph: KitItemIcon };
 
-const steps: Record<StarterKitItemId, Step> = {
-  firstCard: {
-    kind: 'firstCard',
-    action: 'map',
-    glyph: 'ion:sparkles-outline',
-    doneGlyph: 'ion:sparkles',
-  },
-  openStone: {
-    kind: 'stoneOpened',
-    action: 'pouch',
-    glyph: 'mci:diamond-stone',
-    doneGlyph: 'mci:diamond-stone',
-  },
-  pickTarget: {
-    kind: 'targetSet',
-    action: 'album',
-    glyph: 'ion:search-outline',
-    doneGlyph: 'ion:search',
-  },
-  pointScan: {
-    kind: 'pointScan',
-    action: 'nearestPoint',
-    glyph: 'ion:scan-outline',
-    doneGlyph: 'ion:scan',
-  },
-  threeInAlbum: {
-    kind: 'albumCells',
-    action: 'nearestPoint',
-    glyph: 'ion:albums-outline',
-    doneGlyph: 'ion:albums',
-  },
-  openAlbum: {
-    kind: 'albumOpened',
-    action: 'album',
-    glyph: 'ion:hourglass-outline',
-    doneGlyph: 'ion:hourglass',
-  },
-  strongSignal: {
-    kind: 'strongSignal',
-    action: 'map',
-    glyph: 'ion:radio-outline',
-    doneGlyph: 'ion:radio',
-  },
-};
+const steps = {
+  firstCard: { kind: 'firstCard', action: 'map', glyph: 'ion:sparkles' },
+  openStone: { kind: 'stoneOpened', action: 'pouch', glyph: 'mci:diamond-stone' },
+  pickTarget: { kind: 'targetSet', action: 'album', glyph: 'ion:search' },
+  pointScan: { kind: 'pointScan', action: 'nearestPoint', glyph: 'ion:scan' },
+  threeInAlbum: { kind: 'albumCells', action: 'nearestPoint', glyph: 'ion:albums' },
+  openAlbum: { kind: 'albumOpened', action: 'album', glyph: 'ion:hourglass' },
+  strongSignal: { kind: 'strongSignal', action: 'map', glyph: 'ion:radio' },
+} as const satisfies Record<StarterKitItemId, Step>;
 const STARTER_KIT_ITEM_IDS = Object.keys(steps) as StarterKitItemId[];
 
 /**
@@ -66,8 +26,11 @@ export const kitItemTextId = ({ id, kind }: Pick<StarterKitItem, 'id' | 'kind'>)
   STARTER_KIT_ITEM_IDS.find((known) => steps[known].kind === kind) ??
   'firstCard';
 
-export const kitItemIcon = (id: StarterKitItemId, done: boolean): KitItemIcon =>
-  done ? steps[id].doneGlyph : steps[id].glyph;
+/** An outlined icon until the goal is completed. The stone's icon has no such version. */
+export function kitItemIcon(id: StarterKitItemId, done: boolean): KitItemIcon {
+  const { glyph } = steps[id];
+  return done || glyph === 'mci:diamond-stone' ? glyph : `${glyph}-outline`;
+}
 
 export const kitItemAction = (id: StarterKitItemId): StarterKitItemAction => steps[id].action;
 
