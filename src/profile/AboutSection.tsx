@@ -9,7 +9,7 @@ import {
   ProfileSettingsDivider,
   ProfileSettingsPlate,
 } from '@/foundation/ui/ProfileSettingsPlate';
-import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
 import { openFriendsScreen } from '@/social/friends/friendSheetStore';
@@ -34,17 +34,15 @@ export function AboutSection() {
           icon="help-circle-outline"
           label={title}
           onPress={() => setReplaying(true)}
-        >
-          <RowSign name="chevron-forward" />
-        </ProfileSettingsRow>
+          sign="chevron-forward"
+        />
         <ProfileSettingsDivider />
         <ProfileSettingsRow
           icon="library-outline"
           label={t('profile.dataSources')}
           onPress={() => router.navigate('/data-sources')}
-        >
-          <RowSign name="chevron-forward" />
-        </ProfileSettingsRow>
+          sign="chevron-forward"
+        />
       </ProfileSettingsPlate>
       <ScreenModal visible={replaying} title={title} onBack={close}>
         <FadeIn style={styles.replay}>
@@ -70,9 +68,8 @@ function FriendsRow() {
         icon="people-outline"
         label={t('gifts.friends.row')}
         onPress={openFriendsScreen}
-      >
-        <RowSign name="chevron-forward" />
-      </ProfileSettingsRow>
+        sign="chevron-forward"
+      />
       <ProfileSettingsDivider />
     </>
   );
@@ -87,30 +84,20 @@ const Replay = ({ onDone }: { onDone: () => void }) => (
  * disabled.
  */
 function InviteRows() {
-  const invite = useMeInvite();
-  return (
-    invite && (
-      <>
-        <InviteRow hasNew={invite.hasNew} />
-        <CodeRow invite={invite} />
-      </>
-    )
-  );
-}
-
-function InviteRow({ hasNew }: { hasNew: boolean }) {
   const { t } = useTranslation();
+  const invite = useMeInvite();
+  if (!invite) return null;
   return (
     <>
       <ProfileSettingsRow
         icon="gift-outline"
         label={t('invite.profile.row')}
-        tag={hasNew ? t('looks.newTag') : undefined}
+        tag={invite.hasNew ? t('looks.newTag') : undefined}
         onPress={openInvite}
-      >
-        <RowSign name="chevron-forward" />
-      </ProfileSettingsRow>
+        sign="chevron-forward"
+      />
       <ProfileSettingsDivider />
+      <CodeRow invite={invite} />
     </>
   );
 }
@@ -136,9 +123,8 @@ function CodeRow({ invite }: { invite: MeInvite }) {
         icon="key-outline"
         label={t('invite.profile.codeRow')}
         onPress={open ? () => openInviteCodeSheet() : undefined}
-      >
-        <RowSign name={open ? 'chevron-forward' : 'checkmark-circle'} />
-      </ProfileSettingsRow>
+        sign={open ? 'chevron-forward' : 'checkmark-circle'}
+      />
       <ProfileSettingsDivider />
     </>
   );

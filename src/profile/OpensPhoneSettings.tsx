@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import {
   ProfileSettingsRow,
   type ProfileSettingsRowProps,
-  RowSign,
 } from '@/foundation/ui/ProfileSettingsRow';
 import { links } from '@/platform/links/links';
 
@@ -14,8 +13,7 @@ export function OpensPhoneSettings(row: Pick<ProfileSettingsRowProps, 'label' | 
       {...row}
       accessibilityHint={t('profile.openSystemSettings')}
       onPress={() => void links.openAppSettings().catch(() => {})}
-    >
-      <RowSign name="chevron-forward" />
-    </ProfileSettingsRow>
+      sign="chevron-forward"
+    />
   );
 }

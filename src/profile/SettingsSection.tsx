@@ -8,7 +8,7 @@ import {
   ProfileSettingsDivider,
   ProfileSettingsPlate,
 } from '@/foundation/ui/ProfileSettingsPlate';
-import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
@@ -62,9 +62,8 @@ function LanguageRow() {
         value={t(languageLabel[lang])}
         accessibilityHint={t('profile.languageSelectHint')}
         onPress={() => setChoosing(true)}
-      >
-        <RowSign name="chevron-down" />
-      </ProfileSettingsRow>
+        sign="chevron-down"
+      />
       <LanguageSheet visible={choosing} onClose={() => setChoosing(false)} />
     </>
   );

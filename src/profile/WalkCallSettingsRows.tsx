@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { NotifPermission } from '@/api/notifPermissionStore';
 import { ProfileSettingsHint } from '@/foundation/ui/ProfileSettingsHint';
 import { ProfileSettingsDivider } from '@/foundation/ui/ProfileSettingsPlate';
-import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { useWalkCallActions } from '@/notifications/useWalkCallActions';
@@ -65,9 +65,8 @@ export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Pr
           hour === null ? t('call.profile.hourUnknown') : t('call.profile.hourValue', { hour })
         }
         onPress={() => setChoosing(true)}
-      >
-        <RowSign name="chevron-down" muted={!isOn} />
-      </ProfileSettingsRow>
+        sign="chevron-down"
+      />
       {settings && hour !== null && (
         <WalkCallHourSheet
           visible={choosing}

@@ -19,7 +19,9 @@ export type ProfileSettingsRowProps = {
   value?: string;
   /** A highlighted label after the value, such as "new". */
   tag?: string;
-  /** At the end of the row: an icon, or a switch with its own accessibility label. */
+  /** An icon at the end of a row that opens a screen or a choice. */
+  sign?: IconName;
+  /** At the end of the row, in place of `sign`: a switch with its own accessibility label. */
   children?: ReactNode;
   /** Makes the whole row a button. */
   onPress?: () => void;
@@ -37,8 +39,13 @@ export type ProfileSettingsRowProps = {
 
 /** A row of settings: a label with a value, a switch or an icon. */
 export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
-  const { label, icon, value, tag, children, onPress, onTapWords, disabled = false } = props;
+  const { label, icon, value, tag, sign, onPress, onTapWords, disabled = false } = props;
   const { inset = false, muted = false, accessibilityHint } = props;
+  const children = sign ? (
+    <Icon name={sign} size={settingsRow.icon} color={muted ? colors.textDim : colors.textMuted} />
+  ) : (
+    props.children
+  );
   const ink = muted && styles.muted;
   const isFollowed = tag !== undefined || children !== undefined;
   const words = (
@@ -89,11 +96,6 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
     </View>
   );
 }
-
-/** The icon at the end of a row that opens a screen or a choice. */
-export const RowSign = ({ name, muted = false }: { name: IconName; muted?: boolean }) => (
-  <Icon name={name} size={settingsRow.icon} color={muted ? colors.textDim : colors.textMuted} />
-);
 
 const styles = StyleSheet.create({
   row: { minHeight: settingsRow.height, flexDirection: 'row', alignItems: 'center' },

@@ -8,7 +8,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LongList } from '@/foundation/ui/LongList';
 import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
-import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Status } from '@/foundation/ui/Status';
@@ -132,9 +132,12 @@ const FriendRow = memo(function FriendRow(props: FriendRowProps) {
     <LeavingRow leaving={leaving} onGone={() => onGone(friend.id)}>
       <View style={[styles.plate, first && styles.first, last && styles.last]}>
         {!first && <ProfileSettingsDivider />}
-        <ProfileSettingsRow label={label} icon="person-outline" onPress={() => onPress(friend)}>
-          <RowSign name="chevron-forward" />
-        </ProfileSettingsRow>
+        <ProfileSettingsRow
+          label={label}
+          icon="person-outline"
+          onPress={() => onPress(friend)}
+          sign="chevron-forward"
+        />
       </View>
     </LeavingRow>
   );
