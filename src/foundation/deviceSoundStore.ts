@@ -1,13 +1,7 @@
 import { create } from 'zustand';
 import { DEVICE_SOUND_KEY } from './storageKeys';
-import { readStoredSwitch, writeStoredSwitch } from './storedSwitch';
+import { type StoredSwitch, storedSwitch } from './storedSwitch';
 
-type DeviceSoundState = { enabled: boolean; setEnabled(enabled: boolean): void };
-
-export const useDeviceSoundStore = create<DeviceSoundState>()((set) => ({
-  enabled: readStoredSwitch(DEVICE_SOUND_KEY, true, (enabled) => set({ enabled })),
-  setEnabled: (enabled) => {
-    writeStoredSwitch(DEVICE_SOUND_KEY, enabled);
-    set({ enabled });
-  },
-}));
+export const useDeviceSoundStore = create<StoredSwitch>()((set) =>
+  storedSwitch(DEVICE_SOUND_KEY, true, set),
+);

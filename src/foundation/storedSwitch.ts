@@ -1,18 +1,22 @@
 import type { PhoneText } from './storageKeys';
-import { readStoredText, writeStoredText } from './storedText';
+import { readStoredValue, writeStoredText } from './storedText';
 
-/**
- * Reads a stored switch; `initial` is used unless "on" or "off" is stored. If it cannot be read
- * now, `late` is called with the value once it can.
- */
-export function readStoredSwitch(
+export type StoredSwitch = { enabled: boolean; setEnabled: (enabled: boolean) => void };
+
+/** State of a store with a switch that is kept on the device. `initial` is used until it is changed. */
+export const storedSwitch = (
   key: PhoneText,
   initial: boolean,
-  late: (on: boolean) => void,
-): boolean {
-  const isOn = (text?: string | null): boolean => text === 'on' || (text !== 'off' && initial);
-  return isOn(readStoredText(key, (text) => late(isOn(text))));
-}
-
-export const writeStoredSwitch = (key: PhoneText, on: boolean): boolean =>
-  writeStoredText(key, on ? 'on' : 'off');
+  set: (change: Pick<StoredSwitch, 'enabled'>) => void,
+): StoredSwitch => ({
+  enabled: readStoredValue(
+    key,
+    (text) => text === 'on' || (text !== 'off' && initial),
+    initial,
+    (enabled) => set({ enabled }),
+  ),
+  setEnabled: (enabled) => {
+    writeStoredText(key, enabled ? 'on' : 'off');
+    set({ enabled });
+  },
+});

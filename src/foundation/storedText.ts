@@ -58,6 +58,20 @@ export const readStoredText = (
 ): string | null | undefined => readOrRetryLater(key, late);
 
 /**
+ * Reads and parses a text. If it cannot be read now, returns `unread` and calls `late` with the value
+ * once it can.
+ */
+export function readStoredValue<Value>(
+  key: PhoneText,
+  parse: (text: string | null) => Value,
+  unread: Value,
+  late: (value: Value) => void,
+): Value {
+  const text = readStoredText(key, (known) => late(parse(known)));
+  return text === undefined ? unread : parse(text);
+}
+
+/**
  * Returns false if the text could not be stored. The caller's value then applies until the app is
  * closed.
  */

@@ -2,7 +2,7 @@ import type { NotifPermission } from '@/api/notifPermissionStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import { readStoredValue, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 
 /** "unset" until the reminder has been offered. */
@@ -43,7 +43,11 @@ export const decideLowTideOffer = (now: OfferInputs): 'offer' | 'no' =>
     : 'no';
 
 export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set, get) => ({
-  choice: readChoice((choice) => set({ choice })),
+  // While the secure store cannot be read, "off": the player may have answered already, and must not
+  // be asked twice.
+  choice: readStoredValue(LOW_TIDE_REMINDER_KEY, parseLowTideChoice, 'off', (choice) =>
+    set({ choice }),
+  ),
   lowTideScanSeen: false,
   offerVisible: false,
   seaNearby: false,
@@ -70,15 +74,6 @@ export function remindOfTideNearSea(): void {
   if (!seaNearby || choice === 'on') return;
   setChoice('on');
   logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
-}
-
-/**
- * If the secure store cannot be read yet, returns "off": the player may have answered already, and
- * must not be asked twice.
- */
-function readChoice(late: (choice: LowTideChoice) => void): LowTideChoice {
-  const text = readStoredText(LOW_TIDE_REMINDER_KEY, (known) => late(parseLowTideChoice(known)));
-  return text === undefined ? 'off' : parseLowTideChoice(text);
 }
 
 const storeChoice = (choice: 'on' | 'off') => writeStoredText(LOW_TIDE_REMINDER_KEY, choice);

@@ -1,6 +1,6 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { WALK_CALL_ASK_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import { readStoredValue, writeStoredText } from '@/foundation/storedText';
 import {
   parseWalkCallAsk,
   serializeWalkCallAsk,
@@ -15,16 +15,16 @@ type WalkCallAskState = {
 };
 
 export const useWalkCallAsk = createPhoneStore<WalkCallAskState>()((set, get) => ({
-  local: readAsk((local) => set({ local })),
+  // While the secure store cannot be read, the question counts as decided.
+  local: readStoredValue(
+    WALK_CALL_ASK_KEY,
+    parseWalkCallAsk,
+    { ...WALK_CALL_ASK_EMPTY, settled: true },
+    (local) => set({ local }),
+  ),
   settle: () => {
     const local = { ...get().local, settled: true };
     writeStoredText(WALK_CALL_ASK_KEY, serializeWalkCallAsk(local));
     set({ local });
   },
 }));
-
-/** If the secure store cannot be read yet, the question counts as decided. */
-function readAsk(late: (ask: WalkCallAsk) => void): WalkCallAsk {
-  const text = readStoredText(WALK_CALL_ASK_KEY, (known) => late(parseWalkCallAsk(known)));
-  return text === undefined ? { ...WALK_CALL_ASK_EMPTY, settled: true } : parseWalkCallAsk(text);
-}

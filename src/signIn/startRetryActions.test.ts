@@ -11,7 +11,7 @@ import {
   SESSION_KIND_KEY,
   STORED_SCAN_KEY,
 } from '@/foundation/storageKeys';
-import { readStoredSwitch } from '@/foundation/storedSwitch';
+import { storedSwitch } from '@/foundation/storedSwitch';
 import { appState } from '@/platform/appState/appState';
 import { phoneState } from '@/platform/phone/phoneState.web';
 import { phoneStorage } from '@/platform/phone/phoneStorage.web';
@@ -168,10 +168,10 @@ describe('while the secure store cannot be read', () => {
     keep(DEVICE_SOUND_KEY, 'off');
     storeIs('shut');
     const late = jest.fn();
-    expect(readStoredSwitch(DEVICE_SOUND_KEY, true, late)).toBe(true);
+    expect(storedSwitch(DEVICE_SOUND_KEY, true, late).enabled).toBe(true);
     storeIs('works');
     await jest.advanceTimersByTimeAsync(250);
-    expect(late).toHaveBeenCalledWith(false);
+    expect(late).toHaveBeenCalledWith({ enabled: false });
   });
 });
 

@@ -1,25 +1,19 @@
 import { create } from 'zustand';
 import { RELAXED_RANGE_KEY } from '@/foundation/storageKeys';
-import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
+import { type StoredSwitch, storedSwitch } from '@/foundation/storedSwitch';
 import { onPlayerChange } from '@/session/sessionStore';
 import { isRelaxedRangeActive } from '../relaxedRange';
 
-type RelaxedRangeState = {
-  enabled: boolean;
+type RelaxedRangeState = StoredSwitch & {
   /** Sent by the server with every account response. Without it the switch has no effect. */
   grantedRangeM: number | null;
-  setEnabled: (enabled: boolean) => void;
   setGrant: (grantedRangeM: number | null) => void;
 };
 
 /** Lets administrators scan from further away. */
 export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
-  enabled: readStoredSwitch(RELAXED_RANGE_KEY, false, (enabled) => set({ enabled })),
+  ...storedSwitch(RELAXED_RANGE_KEY, false, set),
   grantedRangeM: null,
-  setEnabled: (enabled) => {
-    writeStoredSwitch(RELAXED_RANGE_KEY, enabled);
-    set({ enabled });
-  },
   setGrant: (grantedRangeM) => {
     if (grantedRangeM !== get().grantedRangeM) set({ grantedRangeM });
   },
