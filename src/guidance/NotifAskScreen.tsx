@@ -37,33 +37,28 @@ function NotifAsk() {
   const { phase, hour, accept, decline, leave } = useAnswer();
 
   const timeOf = (at: number) => t('call.profile.hourValue', { hour: at });
-  const keys: Record<Phase, ComponentProps<typeof ChainFooter>> = {
-    ask: {
-      label: t('softAsk.notif.ok'),
-      icon: 'notifications',
-      onPress: accept,
-      link: { label: t('softAsk.notif.later'), onPress: decline },
-    },
-    waiting: {
-      label: t('softAsk.notif.ok'),
-      icon: 'notifications',
-      waiting: true,
-      onPress: accept,
-      link: { label: t('softAsk.notif.later'), onPress: decline, disabled: true },
-    },
-    granted: {
-      label: t('starterKit.closed.next'),
-      icon: 'play',
-      onPress: leave,
-      hint: hour === null ? null : t('softAsk.notif.doneHint', { time: timeOf(hour) }),
-    },
-  };
+  const waiting = phase === 'waiting';
+  const keys: ComponentProps<typeof ChainFooter> =
+    phase === 'granted'
+      ? {
+          label: t('starterKit.closed.next'),
+          icon: 'play',
+          onPress: leave,
+          hint: hour === null ? null : t('softAsk.notif.doneHint', { time: timeOf(hour) }),
+        }
+      : {
+          label: t('softAsk.notif.ok'),
+          icon: 'notifications',
+          waiting,
+          onPress: accept,
+          link: { label: t('softAsk.notif.later'), onPress: decline, disabled: waiting },
+        };
 
   return (
     <EventFrame
       title={t('softAsk.notif.title')}
       lines={titleLines}
-      footer={<ChainFooter {...keys[phase]} />}
+      footer={<ChainFooter {...keys} />}
     >
       <ChainDevice scanner={scanner} />
       <CallPreview time={call ? timeOf(walkCallHour(call)) : t('call.profile.hourUnknown')} />

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
+import { useTimeout } from '@/foundation/useTimeout';
 import { share } from '@/tokens/share';
 import { captureToCache } from './captureActions';
 import {
@@ -21,23 +22,13 @@ export function ShareCaptureHost() {
 
 function CaptureRun({ id, props, settleMs }: ShareCaptureJob) {
   const picture = useRef<HostInstance>(null);
-  useEffect(() => {
-    let current = true;
-    const settle = (outcome: Parameters<typeof settleShareCapture>[1]) => {
-      if (current) settleShareCapture(id, outcome);
-    };
-    const timer = setTimeout(() => {
-      if (!picture.current) return settle({ error: new Error('nothing to capture') });
-      captureToCache(picture.current).then(
-        (uri) => settle({ uri }),
-        (error: unknown) => settle({ error }),
-      );
-    }, settleMs);
-    return () => {
-      current = false;
-      clearTimeout(timer);
-    };
-  }, [id, settleMs]);
+  useTimeout(() => {
+    if (!picture.current) return settleShareCapture(id, { error: new Error('nothing to capture') });
+    captureToCache(picture.current).then(
+      (uri) => settleShareCapture(id, { uri }),
+      (error: unknown) => settleShareCapture(id, { error }),
+    );
+  }, settleMs);
   // Load the poster's code only when it is needed, because this host is mounted at the start.
   const { ShareComposition } = require('./ShareComposition') as typeof import('./ShareComposition');
   return <ShareComposition {...props} ref={picture} />;
