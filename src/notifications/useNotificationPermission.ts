@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { NotifPermission } from '@/api/notifPermissionStore';
 import { appState } from '@/platform/appState/appState';
 import { type AccountKind, useSession } from '@/session/sessionStore';
@@ -14,38 +14,29 @@ export const mayRequestNotificationPermission = (kind: AccountKind | null): bool
  */
 export function useNotificationPermission() {
   const [permission, setPermission] = useState<NotifPermission>('unknown');
-  const shown = useRef(true);
-
-  const show = useCallback((now: NotifPermission) => {
-    if (shown.current) setPermission(now);
-    return now;
-  }, []);
 
   const refresh = useCallback(() => {
-    readNotifPermission().then(show, () => {});
-  }, [show]);
+    readNotifPermission().then(setPermission, () => {});
+  }, []);
+  useEffect(
+    () =>
+      appState.subscribe((state) => {
+        if (state === 'active') refresh();
+      }),
+    [refresh],
+  );
 
-  const request = useCallback(async (): Promise<boolean> => {
+  const request = async (): Promise<boolean> => {
     try {
-      const now = await readNotifPermission();
+      let now = await readNotifPermission();
       const mayAsk = mayRequestNotificationPermission(useSession.getState().accountKind);
-      const isOpen = now === 'undetermined' && mayAsk;
-      return show(isOpen ? await askNotifPermission() : now) === 'granted';
+      if (now === 'undetermined' && mayAsk) now = await askNotifPermission();
+      setPermission(now);
+      return now === 'granted';
     } catch {
       return false;
     }
-  }, [show]);
-
-  useEffect(() => {
-    shown.current = true;
-    const unsubscribe = appState.subscribe((state) => {
-      if (state === 'active') refresh();
-    });
-    return () => {
-      shown.current = false;
-      unsubscribe();
-    };
-  }, [refresh]);
+  };
 
   return { permission, refresh, request };
 }

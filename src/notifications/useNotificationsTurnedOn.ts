@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { remindOfTideNearSea } from './lowTideReminderStore';
 import { usePushSyncSignal } from './pushSyncStore';
 import { useWalkCallActions } from './useWalkCallActions';
@@ -12,9 +11,9 @@ export function useNotificationsTurnedOn(request: () => Promise<boolean>): () =>
   const call = useWalkCallSettings();
   const { enable } = useWalkCallActions(request);
   const callIsOff = call?.available === true && !call.enabled;
-  return useCallback(() => {
+  return () => {
     if (callIsOff) void enable();
     remindOfTideNearSea();
     usePushSyncSignal.getState().requestPushSync();
-  }, [callIsOff, enable]);
+  };
 }

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import type { WalkCallChange } from '@/contract/profile';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { usePushSyncSignal } from './pushSyncStore';
@@ -12,43 +11,34 @@ export function useWalkCallActions(request: () => Promise<boolean>) {
   const { mutateAsync } = useWriteWalkCall();
   const isOn = useWalkCallSettings()?.enabled;
 
-  const write = useCallback(
-    async (change: WalkCallChange): Promise<boolean> => {
-      try {
-        await mutateAsync(change);
-        return true;
-      } catch (error) {
-        logWalk('push', `walk call write failed ${describeError(error)}`);
-        return false;
-      }
-    },
-    [mutateAsync],
-  );
+  const write = async (change: WalkCallChange): Promise<boolean> => {
+    try {
+      await mutateAsync(change);
+      return true;
+    } catch (error) {
+      logWalk('push', `walk call write failed ${describeError(error)}`);
+      return false;
+    }
+  };
 
-  const enable = useCallback(
-    async (hour?: number) => {
-      // Starts before the system's dialog opens, so that the switch reacts immediately.
-      const saving = write({ enabled: true, hour });
-      const permissionGranted = await request();
-      const saved = await saving;
-      if (permissionGranted) usePushSyncSignal.getState().requestPushSync();
-      const permission = permissionGranted ? 'granted' : 'no';
-      logWalk('push', `walk call on saved=${saved} permission=${permission}`);
-      return { saved, permissionGranted };
-    },
-    [request, write],
-  );
+  const enable = async (hour?: number) => {
+    // Starts before the system's dialog opens, so that the switch reacts immediately.
+    const saving = write({ enabled: true, hour });
+    const permissionGranted = await request();
+    const saved = await saving;
+    if (permissionGranted) usePushSyncSignal.getState().requestPushSync();
+    const permission = permissionGranted ? 'granted' : 'no';
+    logWalk('push', `walk call on saved=${saved} permission=${permission}`);
+    return { saved, permissionGranted };
+  };
 
-  const disable = useCallback(async () => {
+  const disable = async () => {
     const saved = await write({ enabled: false });
     logWalk('push', `walk call off saved=${saved}`);
     return saved;
-  }, [write]);
+  };
 
-  const setHour = useCallback(
-    async (hour: number) => isOn !== undefined && write({ enabled: isOn, hour }),
-    [isOn, write],
-  );
+  const setHour = async (hour: number) => isOn !== undefined && write({ enabled: isOn, hour });
 
   return { enable, disable, setHour };
 }

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -49,7 +48,7 @@ const { contentTop, introGap, noteGap, bottomGap, plate } = dataSourcesScreen;
 type Props = { entry: DataSource; onOpenUrl: (url: string) => void };
 
 /** One data source. A press opens its licence, if there is a link. */
-const SourcePlate = memo(function SourcePlate({ entry, onOpenUrl }: Props) {
+function SourcePlate({ entry, onOpenUrl }: Props) {
   const { t } = useTranslation();
   const { key, license, url } = entry;
   const texts = `dataSources.${key}` as const;
@@ -99,7 +98,7 @@ const SourcePlate = memo(function SourcePlate({ entry, onOpenUrl }: Props) {
       {content}
     </Press>
   );
-});
+}
 
 const styles = StyleSheet.create({
   content: { paddingTop: contentTop, paddingHorizontal: screenGutter },

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
@@ -31,7 +31,7 @@ type Props = ShareCompositionProps & { ref?: Ref<HostInstance> };
  * The image that friends receive. It ignores the phone's font size, so that it looks the same on
  * every phone.
  */
-export const ShareComposition = memo(function ShareComposition({ ref, ...props }: Props) {
+export function ShareComposition({ ref, ...props }: Props) {
   const { poster, phrase, placeLine, ribbon, credit, gameName, domain } = props;
   const { t } = useTranslation();
   const field = eraFieldColor(poster.era.ink);
@@ -103,7 +103,7 @@ export const ShareComposition = memo(function ShareComposition({ ref, ...props }
       </View>
     </View>
   );
-});
+}
 
 type LineProps = { style: object; lines?: number; children: string | null };
 

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
@@ -60,7 +59,7 @@ const timing = (index: number) => ({ delay: index === 0 ? 0 : sideDelayMs, dur: 
 type Props = { width: number; finishToken: number };
 
 /** Three sample cards, fanned out. */
-export const OnboardingFan = memo(function OnboardingFan({ width, finishToken }: Props) {
+export function OnboardingFan({ width, finishToken }: Props) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();
   const [middle, left, right] = useEntrance({ count: 3, timing, finishToken });
@@ -100,7 +99,7 @@ export const OnboardingFan = memo(function OnboardingFan({ width, finishToken }:
       </View>
     </View>
   );
-});
+}
 
 function Poster({ genus, width }: { genus: Genus; width: number }) {
   const { t } = useTranslation();

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { eras } from '@/cards/eras';
@@ -48,7 +47,7 @@ type Props = {
 };
 
 /** Shows the rock under the player, and above it the landscape of that time. */
-export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: Props) {
+export function OnboardingPlaceWindow(props: Props) {
   const { state, eraLabel, ago, width, height, finishToken } = props;
   const place = state.kind === 'ready' ? state.place : null;
   const entrance = useEntrance({ count: bands + 2, timing, active: place !== null, finishToken });
@@ -119,7 +118,7 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
       </View>
     </View>
   );
-});
+}
 
 const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
   <Icon name={name} size={emptyStateIconSize} color={colors.textMuted} />

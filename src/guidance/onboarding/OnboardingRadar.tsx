@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Circle, ClipPath, Defs, G, Path, RadialGradient, Stop } from 'react-native-svg';
 import { eras } from '@/cards/eras';
@@ -30,7 +29,7 @@ const timing = (index: number) => ({
 type Props = { diameter: number; denied: boolean; finishToken: number };
 
 /** The scanner's view of the area around the player, or an empty one if location is denied. */
-export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
+export function OnboardingRadar(props: Props) {
   const { diameter, denied, finishToken } = props;
   const reduceMotion = useReduceMotion();
   const [disc, ...items] = useEntrance({
@@ -89,7 +88,7 @@ export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
       </View>
     </View>
   );
-});
+}
 
 /** As on the map, with a small glow. */
 const lit = (ink: string) => ({
@@ -108,7 +107,7 @@ const streets = [
 ];
 
 /** The streets around the player within the scanner's range. Hidden if location is denied. */
-const RadarGround = memo(function RadarGround(props: { diameter: number; blind: boolean }) {
+function RadarGround(props: { diameter: number; blind: boolean }) {
   const { diameter, blind } = props;
   const id = useSvgId();
   return (
@@ -132,7 +131,7 @@ const RadarGround = memo(function RadarGround(props: { diameter: number; blind: 
       )}
     </Svg>
   );
-});
+}
 
 const styles = StyleSheet.create({
   disc: {

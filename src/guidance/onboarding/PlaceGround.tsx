@@ -1,4 +1,4 @@
-import { memo, useMemo } from 'react';
+import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { mixInk } from '@/cards/eraColors';
@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Rock layers, in the colours of rock cards. */
-export const PlaceGround = memo(function PlaceGround(props: Props) {
+export function PlaceGround(props: Props) {
   const { width, top, height, field, entrance } = props;
   const hatch = useMemo(() => posterLayerHatch(width, height), [width, height]);
   return (
@@ -54,6 +54,6 @@ export const PlaceGround = memo(function PlaceGround(props: Props) {
       </Animated.View>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({ layer: { position: 'absolute', left: 0 } });

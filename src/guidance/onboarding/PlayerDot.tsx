@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mapPlayer, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -6,13 +5,13 @@ import { colors } from '@/tokens/palette';
 export const PLAYER_DOT_BOX = mapPlayer.halo;
 
 /** The player's position, as on the map. */
-export const PlayerDot = memo(function PlayerDot() {
+export function PlayerDot() {
   return (
     <View style={styles.halo}>
       <View style={styles.core} />
     </View>
   );
-});
+}
 
 const core = mapPlayer.core + 2 * mapPlayer.ring;
 

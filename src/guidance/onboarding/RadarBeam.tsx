@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -29,7 +28,7 @@ const brightest = 0.3;
 type Props = { diameter: number; finishToken: number };
 
 /** The scanner's beam, which rotates once while the points appear. */
-export const RadarBeam = memo(function RadarBeam({ diameter, finishToken }: Props) {
+export function RadarBeam({ diameter, finishToken }: Props) {
   const reduceMotion = useReduceMotion();
   const [way] = useEntrance({ count: 1, timing, finishToken, linear: true });
   if (!way || reduceMotion) return null;
@@ -49,6 +48,6 @@ export const RadarBeam = memo(function RadarBeam({ diameter, finishToken }: Prop
       </Svg>
     </Animated.View>
   );
-});
+}
 
 const styles = StyleSheet.create({ beam: { position: 'absolute', top: 0, left: 0 } });
