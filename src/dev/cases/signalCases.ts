@@ -1,3 +1,4 @@
+import type { AlbumNameFields, EnvFilter } from '@/contract/album';
 import type { MapPoint, PointPaleo, StrongSignal } from '@/contract/mapPoints';
 import {
   casePoint,
@@ -8,49 +9,27 @@ import {
   ringFrom,
   unknownGround,
 } from './casePoints';
-import { memberOf } from './memberOf';
-
-export const DEV_SIGNAL_CASES = [
-  'none',
-  'newCell',
-  'rarePart',
-  'realFind',
-  'longName',
-  'noEra',
-  'two',
-  'cluster',
-  'offscreen',
-  'offscreenTwo',
-  'appear',
-  'done',
-  'gift',
-  'giftNoEra',
-] as const;
-type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
-const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
+import { memberOf, namesOf } from './memberOf';
 
 /** The step of a case with several steps. A new stamp makes later signals count as new. */
 type CasePhase = { step: number; stamp: number };
 
-const albumName = {
-  key: 'dev|Late Cretaceous|MARINE|EU',
-  intervalKey: 'Late Cretaceous',
-  envFilter: 'MARINE',
+const albumNameOf = (
+  intervalKey: string,
+  envFilter: EnvFilter,
+  [ageFromMa, ageToMa]: [number, number],
+  nameQualified = false,
+): AlbumNameFields => ({
+  key: `dev|${intervalKey}|${envFilter}|EU`,
+  intervalKey,
+  envFilter,
   region: 'EU',
-  nameQualified: false,
-  ageFromMa: 100.5,
-  ageToMa: 66,
-} as const;
-
-const longAlbumName = {
-  key: 'dev|Cisuralian|MARGINAL|EU',
-  intervalKey: 'Cisuralian',
-  envFilter: 'MARGINAL',
-  region: 'EU',
-  nameQualified: true,
-  ageFromMa: 298.9,
-  ageToMa: 273.01,
-} as const;
+  nameQualified,
+  ageFromMa,
+  ageToMa,
+});
+const albumName = albumNameOf('Late Cretaceous', 'MARINE', [100.5, 66]);
+const longAlbumName = albumNameOf('Cisuralian', 'MARGINAL', [298.9, 273.01], true);
 
 export function caseSignal(id: string, promise: StrongSignal['promise'] = 'newCell'): StrongSignal {
   if (promise === 'realFind') return { id, promise, albumKey: null, albumName: null, volume: null };
@@ -60,18 +39,9 @@ export function caseSignal(id: string, promise: StrongSignal['promise'] = 'newCe
 
 const giftSignal = (id: string): StrongSignal => ({ ...caseSignal(id), gift: true });
 
-/** The points around the player, or undefined for an unknown case. */
-export function devStrongSignalPoints(
-  caseId: string | null | undefined,
-  origin: Origin,
-  { step, stamp }: CasePhase,
-): MapPoint[] | undefined {
+/** The points of each case around the player. */
+function casesAround(origin: Origin, { step, stamp }: CasePhase) {
   const at = (north: number, east: number) => placeFrom(origin, north, east);
-  const plain = [
-    casePoint('dev-sig-plain-new', at(-120, -90)),
-    casePoint('dev-sig-plain-open', at(-140, 70), { state: 'OPEN' }),
-    casePoint('dev-sig-plain-done', at(60, -150), { state: 'COMPLETED' }),
-  ];
 
   /** A strong signal, and an ordinary point next to it. */
   const pair = (signal: StrongSignal, paleo = cretaceousSea, suffix = 'a', [n, e] = [170, 60]) => [
@@ -100,7 +70,7 @@ export function devStrongSignalPoints(
           ...second(`dev-sig-done-b-${stamp}`),
         ];
 
-  const cases: Record<DevSignalCase, () => MapPoint[]> = {
+  return {
     none: () => [],
     newCell: () => pair(caseSignal('dev-sig-newCell')),
     rarePart: () => pair(caseSignal('dev-sig-rarePart', 'rarePart')),
@@ -118,8 +88,25 @@ export function devStrongSignalPoints(
     done,
     gift: () => pair(giftSignal('dev-sig-gift')),
     giftNoEra: () => pair(giftSignal('dev-sig-giftNoEra'), unknownGround),
-  };
-  return isDevSignalCase(caseId) ? [...plain, ...cases[caseId]()] : undefined;
+  } satisfies Record<string, () => MapPoint[]>;
+}
+type DevSignalCase = keyof ReturnType<typeof casesAround>;
+export const DEV_SIGNAL_CASES = namesOf(casesAround({ lat: 0, lng: 0 }, { step: 0, stamp: 0 }));
+const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
+
+/** The points around the player, or undefined for an unknown case. */
+export function devStrongSignalPoints(
+  caseId: string | null | undefined,
+  origin: Origin,
+  phase: CasePhase,
+): MapPoint[] | undefined {
+  if (!isDevSignalCase(caseId)) return undefined;
+  return [
+    casePoint('dev-sig-plain-new', placeFrom(origin, -120, -90)),
+    casePoint('dev-sig-plain-open', placeFrom(origin, -140, 70), { state: 'OPEN' }),
+    casePoint('dev-sig-plain-done', placeFrom(origin, 60, -150), { state: 'COMPLETED' }),
+    ...casesAround(origin, phase)[caseId](),
+  ];
 }
 
 const ofNewbieWeek: Record<string, DevSignalCase> = {

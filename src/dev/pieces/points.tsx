@@ -16,6 +16,7 @@ import {
   testRefresh,
 } from '@/points/testPoint';
 import { Case } from '../Case';
+import { caseSignal } from '../cases/signalCases';
 
 const creature = (taxonName: string, en: string, ru: string, rest: Partial<PoolEntry> = {}) =>
   testCreature(taxonName, {
@@ -50,21 +51,7 @@ const far: LivePlace = { inRange: false, distanceM: 1234 };
 const drift = { distanceM: 23e5, direction: 'SW', deepTime: false, extrapolated: false } as const;
 const other = { state: 'other', month: '2025-09', showYear: true, mapFlag: false } as const;
 const me = { state: 'me', month: '2026-04', showYear: false, mapFlag: true } as const;
-const signal = {
-  id: 'signal',
-  promise: 'newCell',
-  albumKey: 'album',
-  albumName: {
-    key: 'album',
-    intervalKey: 'Late Jurassic',
-    envFilter: 'MARINE',
-    region: 'EUR',
-    nameQualified: false,
-    ageFromMa: 163,
-    ageToMa: 145,
-  },
-  volume: 1,
-} as const;
+const signal = caseSignal('signal');
 
 const location = {
   name: 'Воробьёвы горы',
@@ -132,7 +119,7 @@ export const points: Record<string, ReactElement> = {
     {
       paleo: null,
       location,
-      signal: { ...signal, promise: 'realFind', albumName: null, gift: true },
+      signal: { ...caseSignal('signal', 'realFind'), gift: true },
     },
     { place: far },
   ),
