@@ -28,40 +28,28 @@ export const isDevGameNameCase = memberOf(DEV_GAME_NAME_CASES);
 export const isDevGameNameSheetCase = (caseId: string | null | undefined): boolean =>
   isDevGameNameCase(caseId) && caseId.startsWith('sheet');
 
-const option = (adj: string, noun: string, ru: string, en: string): GameNameOption => ({
-  adj,
-  noun,
-  ru,
-  en,
-});
+const option = (ru: string, en: string): GameNameOption => {
+  const [adj = '', noun = ''] = en.toLowerCase().split(' ');
+  return { adj, noun, ru, en };
+};
 
-const longOption = option(
-  'absentminded',
-  'parasaurolophus',
-  'Рассеянный Паразауролоф',
-  'Absentminded Parasaurolophus',
-);
+const longOption = option('Рассеянный Паразауролоф', 'Absentminded Parasaurolophus');
 const batches = [
   [
-    option('amber', 'heron', 'Янтарная Цапля', 'Amber Heron'),
-    option('swift', 'nautilus', 'Быстрый Наутилус', 'Swift Nautilus'),
-    option('northern', 'mammoth', 'Северный Мамонт', 'Northern Mammoth'),
+    option('Янтарная Цапля', 'Amber Heron'),
+    option('Быстрый Наутилус', 'Swift Nautilus'),
+    option('Северный Мамонт', 'Northern Mammoth'),
   ],
   [
-    option('silver', 'trilobite', 'Серебряный Трилобит', 'Silver Trilobite'),
-    option('brave', 'lynx', 'Отважная Рысь', 'Brave Lynx'),
-    option('early', 'dragonfly', 'Ранняя Стрекоза', 'Early Dragonfly'),
+    option('Серебряный Трилобит', 'Silver Trilobite'),
+    option('Отважная Рысь', 'Brave Lynx'),
+    option('Ранняя Стрекоза', 'Early Dragonfly'),
   ],
 ] as const;
 const longBatch = [
   longOption,
-  option('multicoloured', 'ichthyosaurus', 'Разноцветный Ихтиозавр', 'Multicoloured Ichthyosaurus'),
-  option(
-    'unflappable',
-    'pachycephalosaurus',
-    'Невозмутимый Пахицефалозавр',
-    'Unflappable Pachycephalosaurus',
-  ),
+  option('Разноцветный Ихтиозавр', 'Multicoloured Ichthyosaurus'),
+  option('Невозмутимый Пахицефалозавр', 'Unflappable Pachycephalosaurus'),
 ];
 
 const nameOf = (from: GameNameOption, chosen: boolean, renamedNotice = false): GameName => ({
@@ -69,7 +57,7 @@ const nameOf = (from: GameNameOption, chosen: boolean, renamedNotice = false): G
   chosen,
   renamedNotice,
 });
-const plainOption = option('quiet', 'ammonite', 'Тихий Аммонит', 'Quiet Ammonite');
+const plainOption = option('Тихий Аммонит', 'Quiet Ammonite');
 
 /** The name in the profile: null if there is none, undefined while it is loading. */
 export function devGameNameOf(caseId: DevGameNameCase): GameName | null | undefined {
