@@ -1,3 +1,4 @@
+import { wardrobeLook } from '@/api/testing/records';
 import type { NewbieDay } from '@/contract/guidance';
 import type { Look } from '@/contract/looks';
 import type { ScanAnswer, ScanChargeResult } from '@/contract/scan';
@@ -51,9 +52,7 @@ const DEV_CHARGE_FIND_FIXTURES: readonly FindFixture[] = [
   charged('findOffline', 'нет связи (место блока пустое)', 'newInferred1', null),
 ];
 
-const weekLook: Look = {
-  id: 'fieldWeek',
-  place: 'body',
+const weekLook = wardrobeLook('fieldWeek', {
   name: 'Неделя в поле',
   tokens: {
     face: '#d63ce0',
@@ -63,9 +62,7 @@ const weekLook: Look = {
   },
   condition: { kind: 'gift', giftId: 'newbieWeek' },
   isNew: true,
-  owned: true,
-  worn: false,
-};
+});
 
 const dayOf = (
   cell: number,

@@ -3,7 +3,7 @@ import { I18nextProvider } from 'react-i18next';
 import { applyScannerProgress } from '@/api/stores/scannerStore';
 import { applyStarterKitProgress } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
-import type { Look } from '@/contract/looks';
+import { wardrobeLook } from '@/api/testing/records';
 import { NewbieWeekScreen } from '@/guidance/NewbieWeekScreen';
 import { SignedInScreen } from '@/guidance/SignedInScreen';
 import { SignInOfferScreen } from '@/guidance/SignInOfferScreen';
@@ -16,7 +16,6 @@ import { Case } from '../Case';
 import { networkFailure } from '../cases/answers';
 import { devKitDone, devSignedIn } from '../cases/kitCases';
 import { devNewbieOverride, devNewbieScreen } from '../cases/newbieCases';
-import { plainLook } from '../cases/scannerCase';
 import { devWalkSummary } from '../cases/walkCases';
 
 type Props = { name: string };
@@ -53,19 +52,7 @@ export function SignInOfferCase({ name }: Props) {
 
 export function SignedInCase({ name }: Props) {
   const { scanner, merged, pendingAction, from, lookName } = devSignedIn(name);
-  const gained: Look[] = lookName
-    ? [
-        {
-          ...plainLook,
-          name: lookName,
-          place: 'body',
-          isNew: true,
-          owned: true,
-          worn: false,
-          condition: { kind: 'starter' },
-        },
-      ]
-    : [];
+  const gained = lookName ? [wardrobeLook('dev', { name: lookName, isNew: true })] : [];
   return (
     <Case
       me={{ scanner }}
