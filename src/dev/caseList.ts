@@ -26,8 +26,6 @@ import { pieces } from './pieces/pieces';
 type Entry = { title: string; address: string };
 export type CaseGroup = { title: string; entries: Entry[] };
 
-const isDevChargeMapCase = (name: string) => name.startsWith('map');
-
 const at = (address: string, names: readonly string[]): Entry[] =>
   names.map((name) => ({ title: name, address: `${address}${name}` }));
 
@@ -38,18 +36,17 @@ const closings = allFindFixtures
   .filter(({ result }) => result.album?.closedNow)
   .map(({ id }) => id);
 
-const tips = [5, 6, 7, 8, 9].map((step) => `coach${step}`);
-const introduction = DEV_ONBOARDING_FIXTURES.map(({ id }) => id);
-
 /** All cases, each with its own URL. */
 export const caseGroups: readonly CaseGroup[] = [
   {
     title: 'Введение',
     entries: [
-      ...at('/dev-onboarding?step=', introduction),
-      { title: 'onboardGift', address: '/dev-onboarding?giftCase=onboardGift' },
-      { title: 'codes', address: '/dev-onboarding?codes=open' },
-      ...at('/dev-onboarding?step=', tips),
+      ...at(
+        '/dev-onboarding?step=',
+        DEV_ONBOARDING_FIXTURES.map(({ id }) => id),
+      ),
+      ...at('/dev-onboarding?', ['giftCase=onboardGift', 'codes=open']),
+      ...at('/dev-onboarding?step=', ['coach5', 'coach6', 'coach7', 'coach8', 'coach9']),
     ],
   },
   {
@@ -80,21 +77,25 @@ export const caseGroups: readonly CaseGroup[] = [
   {
     title: 'Карта',
     entries: [
-      ...at('/map?signalCase=', DEV_SIGNAL_CASES),
-      ...at('/map?signalCase=', ['appear&step=1', 'done&step=1']),
-      ...at(
-        '/map?signalCase=',
-        signalsToRead.map((name) => `${name}&sheet=open`),
-      ),
+      ...at('/map?signalCase=', [
+        ...DEV_SIGNAL_CASES,
+        ...['appear&step=1', 'done&step=1'],
+        ...signalsToRead.map((name) => `${name}&sheet=open`),
+      ]),
       ...at('/map?poolCase=', [...DEV_POOL_CASES, 'afterScan&step=1']),
-      ...at('/map?finderCase=', DEV_FIRST_FINDER_SHEET_CASES),
-      ...at('/map?finderCase=', [...DEV_FIRST_FINDER_MAP_CASES, 'mapFlagAppear&step=1']),
-      ...at('/map?chargeCase=', DEV_CHARGE_CASES.filter(isDevChargeMapCase)),
+      ...at('/map?finderCase=', [
+        ...DEV_FIRST_FINDER_SHEET_CASES,
+        ...DEV_FIRST_FINDER_MAP_CASES,
+        'mapFlagAppear&step=1',
+      ]),
       ...at(
-        '/map?newbieCase=',
-        DEV_NEWBIE_CASES.filter((name) => !name.startsWith('kit')),
+        '/map?chargeCase=',
+        DEV_CHARGE_CASES.filter((name) => name.startsWith('map')),
       ),
-      ...at('/map?newbieCase=', ['signalGift', 'signalGiftSheet', 'signalGiftNoEra']),
+      ...at('/map?newbieCase=', [
+        ...DEV_NEWBIE_CASES.filter((name) => !name.startsWith('kit')),
+        ...['signalGift', 'signalGiftSheet', 'signalGiftNoEra'],
+      ]),
     ],
   },
   {

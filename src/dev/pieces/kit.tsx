@@ -47,34 +47,27 @@ function Kit({ first = null }: { first?: Open }) {
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <Row>
-          <KeyButton label="Press" onPress={() => hear('press')} style={styles.key} />
-          <KeyButton
-            label="Small"
-            variant="secondary"
-            onPress={() => hear('small')}
-            style={styles.key}
-          />
+          <Key label="Press" onPress={() => hear('press')} />
+          <Key label="Small" variant="secondary" onPress={() => hear('small')} />
         </Row>
         <Row>
-          <KeyButton label="Open dialog" onPress={() => setOpen('dialog')} style={styles.key} />
-          <KeyButton label="Open long" onPress={() => setOpen('longDialog')} style={styles.key} />
-          <KeyButton label="Open sheet" onPress={() => setOpen('sheet')} style={styles.key} />
+          <Key label="Open dialog" onPress={() => setOpen('dialog')} />
+          <Key label="Open long" onPress={() => setOpen('longDialog')} />
+          <Key label="Open sheet" onPress={() => setOpen('sheet')} />
         </Row>
         <Row>
-          <KeyButton label="Toast" onPress={() => show('Only to be read')} style={styles.key} />
-          <KeyButton
+          <Key label="Toast" onPress={() => show('Only to be read')} />
+          <Key
             label="Fault"
             onPress={() =>
               show('Something went wrong, and it takes two lines to say what', 'fault')
             }
-            style={styles.key}
           />
-          <KeyButton
+          <Key
             label="Offer"
             onPress={() =>
               show('Tap to open it', 'plain', { icon: 'gift', onPress: () => hear('offer') })
             }
-            style={styles.key}
           />
         </Row>
         <Text testID="heard" style={styles.heard}>
@@ -82,14 +75,8 @@ function Kit({ first = null }: { first?: Open }) {
         </Text>
         {Object.entries(states).map(([name, props]) => (
           <Row key={name}>
-            <KeyButton label={name} onPress={() => hear(name)} {...props} style={styles.key} />
-            <KeyButton
-              label={name}
-              variant="secondary"
-              onPress={() => hear(name)}
-              {...props}
-              style={styles.key}
-            />
+            <Key label={name} onPress={() => hear(name)} {...props} />
+            <Key label={name} variant="secondary" onPress={() => hear(name)} {...props} />
           </Row>
         ))}
       </ScrollView>
@@ -127,6 +114,7 @@ function SheetWithList(props: { visible: boolean; onDismiss: () => void }) {
   );
 }
 
+const Key = (props: KeyButtonProps) => <KeyButton {...props} style={styles.key} />;
 const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 /** The components of `src/foundation/ui`. */

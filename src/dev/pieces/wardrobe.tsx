@@ -5,7 +5,7 @@ import { BadgesScreen } from '@/badges/BadgesScreen';
 import { badgesSnapshotOf } from '@/badges/badgesShown';
 import { rememberBadgesShown } from '@/badges/badgesShownStore';
 import type { Badge } from '@/contract/badges';
-import type { LooksAnswer } from '@/contract/looks';
+import type { Look, LooksAnswer } from '@/contract/looks';
 import { Screen } from '@/foundation/ui/Screen';
 import { LooksScreen } from '@/looks/LooksScreen';
 import { Case } from '../Case';
@@ -20,7 +20,8 @@ const desert = {
   seamRepeat: 4,
 };
 const starter = wardrobeLook('case', { name: 'Field case', tokens: field, worn: true });
-const locked = { owned: false };
+const locked = (id: string, place: Look['place'], condition: Look['condition']) =>
+  wardrobeLook(id, { owned: false, place, condition });
 
 /** Looks with every condition, including one that this app version does not know. */
 const allLooks: LooksAnswer = {
@@ -32,37 +33,25 @@ const allLooks: LooksAnswer = {
       isNew: true,
       condition: { kind: 'level', level: 2 },
     }),
-    wardrobeLook('sea', { ...locked, condition: { kind: 'level', level: 10 } }),
-    wardrobeLook('snow', { ...locked, condition: { kind: 'season', month: 12 } }),
-    wardrobeLook('week', { ...locked, condition: { kind: 'gift', giftId: 'newbieWeek' } }),
+    locked('sea', 'body', { kind: 'level', level: 10 }),
+    locked('snow', 'body', { kind: 'season', month: 12 }),
+    locked('week', 'body', { kind: 'gift', giftId: 'newbieWeek' }),
     wardrobeLook('rim', {
       name: 'Brass rim',
       place: 'frame',
       tokens: { rim: '#c9973f' },
       worn: true,
     }),
-    wardrobeLook('ice', {
-      ...locked,
-      place: 'frame',
-      condition: { kind: 'badge', badgeId: 'frost' },
-    }),
-    wardrobeLook('sun', {
-      ...locked,
-      place: 'frame',
-      condition: { kind: 'event', eventId: 'eclipse' },
-    }),
-    wardrobeLook('friend', { ...locked, place: 'frame', condition: { kind: 'inviteFriend' } }),
+    locked('ice', 'frame', { kind: 'badge', badgeId: 'frost' }),
+    locked('sun', 'frame', { kind: 'event', eventId: 'eclipse' }),
+    locked('friend', 'frame', { kind: 'inviteFriend' }),
     wardrobeLook('ammonite', {
       name: 'Ammonite',
       place: 'sticker',
       tokens: { fill: '#34b2c9', ink: '#0b1d22', glyph: 'mci:snail' },
     }),
-    wardrobeLook('guide', { ...locked, place: 'sticker', condition: { kind: 'inviteHost' } }),
-    wardrobeLook('later', {
-      ...locked,
-      place: 'sticker',
-      condition: { kind: 'ofTomorrow' } as never,
-    }),
+    locked('guide', 'sticker', { kind: 'inviteHost' }),
+    locked('later', 'sticker', { kind: 'ofTomorrow' } as never),
   ],
   deviceLook: {
     body: starter,
