@@ -15,6 +15,10 @@ export const refusedBy =
     throw new ApiError(`dev: ${code}`, status, code, null);
   };
 
+/** The response that leads to this state of a request. Without `ready`, the request fails. */
+export const answerIn = <Answer>(phase: 'ready' | 'loading' | 'error', ready: Answer | null) =>
+  phase === 'loading' ? endlessAnswer : (ready ?? networkFailure);
+
 const answerMs = 700;
 
 /** Returns the response after a short delay. If `answer` throws, the request fails. */

@@ -5,7 +5,7 @@ import { FriendsScreen } from '@/social/friends/FriendsScreen';
 import { openFriendSheet } from '@/social/friends/friendSheetStore';
 import { Case } from '../Case';
 import type { CaseAnswers } from '../caseServer';
-import { endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
+import { answerIn, endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
 import { devFriendsCase } from '../cases/friendsCases';
 import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
 import { devTradeBox } from '../cases/tradeBoxCase';
@@ -16,15 +16,10 @@ export function FriendsCase({ name }: { name: string | undefined }) {
   if (!friends) return null;
   const { phase, list, sheet, tapSheet } = friends;
   const { view } = (sheet ?? tapSheet).frozen;
-  const listAnswer = {
-    ready: list ?? networkFailure,
-    loading: endlessAnswer,
-    error: networkFailure,
-  };
   return (
     <Case
       answers={{
-        'GET /v1/me/friends': listAnswer[phase],
+        'GET /v1/me/friends': answerIn(phase, list),
         'GET /v1/me/friends/:friendId': view ?? endlessAnswer,
       }}
       prepare={() => {

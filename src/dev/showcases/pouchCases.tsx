@@ -6,7 +6,7 @@ import { type PouchSheet, PouchSheets } from '@/pouch/PouchSheets';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
 import { Case } from '../Case';
 import type { CaseAnswers } from '../caseServer';
-import { endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
+import { answerIn, endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
 import { devChargePouchCase } from '../cases/chargeCases';
 import { devGiftCase, type FrozenGift } from '../cases/giftCases';
 import { devPouchState } from '../cases/pouchCases';
@@ -42,14 +42,9 @@ function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
 
 /** Responses about the samples, and to sending a gift. */
 function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnswers {
-  const stackAnswer = {
-    ready: stack ?? networkFailure,
-    loading: endlessAnswer,
-    error: networkFailure,
-  };
   const outcome = sending ? endlessAnswer : networkFailure;
   return {
-    'GET /v1/me/gifts/stacks/:cardId': stackAnswer[phase],
+    'GET /v1/me/gifts/stacks/:cardId': answerIn(phase, stack),
     'POST /v1/me/gifts': outcome,
     'POST /v1/me/trades/shelf': outcome,
     ...(stack && failure === 'notFriend' && friendLeaves(stack)),

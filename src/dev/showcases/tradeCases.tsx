@@ -9,8 +9,8 @@ import { devTradeScreenCase, type FrozenTrade } from '../cases/tradeScreenCases'
 import { tradesAnswer } from '../tradesAnswer';
 import { usePressed } from '../usePressed';
 
-const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnswers => ({
-  'GET /v1/me/trades/stacks/:cardId': phase === 'loading' || !offer ? endlessAnswer : offer,
+const sheetAnswers = ({ offer, sending, failure }: FrozenTrade): CaseAnswers => ({
+  'GET /v1/me/trades/stacks/:cardId': offer ?? endlessAnswer,
   'POST /v1/me/trades': sending
     ? endlessAnswer
     : failure?.kind === 'pairTaken'
