@@ -57,7 +57,7 @@ export const pouchStone = object(() => ({
 export type PouchStone = Infer<typeof pouchStone>;
 
 /** The collected samples of one creature. */
-const pouchStack = object(() => ({
+export const pouchStack = object(() => ({
   cardId: id.required,
   cardKey: id.default(''),
   name,

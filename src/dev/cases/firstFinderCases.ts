@@ -1,11 +1,13 @@
-import type {
-  FirstFinder,
-  MapPoint,
-  PointRefresh,
-  PointTraces,
-  ReadState,
-  SiteReading,
-  StrongSignal,
+import { complete } from '@/contract/complete';
+import {
+  type FirstFinder,
+  firstFinder,
+  type MapPoint,
+  type PointRefresh,
+  type PointTraces,
+  type ReadState,
+  type SiteReading,
+  type StrongSignal,
 } from '@/contract/mapPoints';
 import { testRefresh } from '@/points/testPoint';
 import { casePoint, caseReading, type Origin, placeFrom, ringFrom } from './casePoints';
@@ -30,13 +32,8 @@ export const DEV_FIRST_FINDER_PROFILE: Record<string, number | null> = {
   profileFirstsOff: null,
 };
 
-const finderOf = (rest: Partial<FirstFinder> = {}): FirstFinder => ({
-  state: 'none',
-  month: null,
-  showYear: false,
-  mapFlag: false,
-  ...rest,
-});
+const finderOf = (rest: Partial<FirstFinder> = {}): FirstFinder =>
+  complete(firstFinder, { state: 'none', ...rest });
 const tracesOf = (count: number, stepped = false): PointTraces => ({
   count,
   stepped,

@@ -1,39 +1,31 @@
-import type { StarterKit, StarterKitItem } from '@/contract/guidance';
+import { complete, type Sparse } from '@/contract/complete';
+import { type StarterKit, type StarterKitItem, starterKit } from '@/contract/guidance';
 import type { ScannerState } from '@/contract/scanner';
 import { devScanner } from './scannerCase';
 
-const items: Pick<StarterKitItem, 'id' | 'kind' | 'count'>[] = [
-  { id: 'firstCard', kind: 'firstCard', count: null },
-  { id: 'openStone', kind: 'stoneOpened', count: null },
-  { id: 'pickTarget', kind: 'targetSet', count: null },
-  { id: 'pointScan', kind: 'pointScan', count: null },
+const items: Sparse<StarterKitItem>[] = [
+  { id: 'firstCard', kind: 'firstCard' },
+  { id: 'openStone', kind: 'stoneOpened' },
+  { id: 'pickTarget', kind: 'targetSet' },
+  { id: 'pointScan', kind: 'pointScan' },
   { id: 'threeInAlbum', kind: 'albumCells', count: 3 },
-  { id: 'openAlbum', kind: 'albumOpened', count: null },
+  { id: 'openAlbum', kind: 'albumOpened' },
 ];
 
 /** The first goals, with the given number of them reached. */
 export function devKit(doneCount: number, withoutStone = false): StarterKit {
   const wanted = items.filter(({ id }) => !withoutStone || id !== 'openStone');
-  const total = wanted.length;
-  const isClosed = doneCount >= total;
-  return {
-    status: isClosed ? 'closed' : 'open',
-    done: Math.min(doneCount, total),
-    total,
-    items: wanted.map((item, index) => {
-      const done = index < doneCount;
-      return {
-        ...item,
-        done,
-        doneAt: done ? '2026-10-25T10:00:00.000Z' : null,
-        substituted: false,
-      };
-    }),
-    next: wanted[doneCount]?.id ?? null,
-    closedAt: isClosed ? '2026-10-25T12:00:00.000Z' : null,
-    screen: isClosed ? 'show' : 'none',
+  const isClosed = doneCount >= wanted.length;
+  return complete(starterKit, {
+    items: wanted.map((item, index) =>
+      index < doneCount ? { ...item, done: true, doneAt: '2026-10-25T10:00:00.000Z' } : item,
+    ),
+    next: wanted[doneCount]?.id,
     reward: { xp: 200, lookId: 'firstDaySticker' },
-  };
+    ...(isClosed
+      ? { status: 'closed', closedAt: '2026-10-25T12:00:00.000Z', screen: 'show' }
+      : { status: 'open' }),
+  });
 }
 
 type KitReward = 'xp' | 'level' | 'none';

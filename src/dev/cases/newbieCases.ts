@@ -1,9 +1,11 @@
-import type {
-  NewbieGift,
-  NewbieGiftKind,
-  NewbieWeek,
-  StarterKit,
-  WeekScreenPending,
+import { complete } from '@/contract/complete';
+import {
+  type NewbieGift,
+  type NewbieGiftKind,
+  type NewbieWeek,
+  newbieWeek,
+  type StarterKit,
+  type WeekScreenPending,
 } from '@/contract/guidance';
 import type { LevelUnlock, ScannerState } from '@/contract/scanner';
 import { devKit } from './kitCases';
@@ -33,20 +35,13 @@ export function devWeek(filled: number, options: WeekOptions = {}): NewbieWeek {
     if (cell > filled) return 'ahead';
     return waiting.includes(cell) ? 'waiting' : 'given';
   };
-  return {
-    cells,
+  return complete(newbieWeek, {
     filled,
     todayCounted,
-    gifts: schedule.map(([cell, kind, xp]) => ({
-      cell,
-      kind,
-      ...(xp !== undefined && { xp }),
-      state: stateOf(cell),
-    })),
+    gifts: schedule.map(([cell, kind, xp]) => ({ cell, kind, xp, state: stateOf(cell) })),
     showOnMap,
     screenPending: filled >= cells ? summary : null,
-    legacyGifts: false,
-  };
+  });
 }
 
 type DevNewbieOverride = {

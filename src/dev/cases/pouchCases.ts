@@ -1,5 +1,12 @@
 import type { PouchEntry } from '@/api/stores/pouchCache';
-import type { PouchStack, PouchStone, StoneRock } from '@/contract/pouch';
+import { complete } from '@/contract/complete';
+import {
+  type PouchStack,
+  type PouchStone,
+  pouchAnswer,
+  pouchStack,
+  type StoneRock,
+} from '@/contract/pouch';
 import { figureOf } from './figures';
 import { memberOf } from './memberOf';
 import { longGenus } from './sampleNames';
@@ -32,19 +39,8 @@ const stones = [
 export const stackOf = (
   cardId: string,
   { count = 0, ...rest }: Partial<PouchStack> & Pick<PouchStack, 'name'>,
-): PouchStack => ({
-  cardId,
-  cardKey: `dev:${cardId}`,
-  figure: null,
-  age: { firstMa: null, lastMa: null },
-  step: 1,
-  count,
-  need: 2,
-  ready: false,
-  finds: count,
-  reconstructions: 0,
-  ...rest,
-});
+): PouchStack =>
+  complete(pouchStack, { cardId, cardKey: `dev:${cardId}`, count, need: 2, finds: count, ...rest });
 
 const samples = (): PouchStack[] => [
   stackOf('dev-stack-ready', {
@@ -79,8 +75,6 @@ const samples = (): PouchStack[] => [
   }),
 ];
 
-const cap = 6;
-
 /** The pouch of a case. Undefined while it is loading. */
 export function devPouchState(
   caseId: string | null | undefined,
@@ -88,19 +82,14 @@ export function devPouchState(
   if (!isDevPouchStudyCase(caseId) || caseId === 'loading') return undefined;
   const ownStones = caseId === 'stones' || caseId === 'both' ? stones : [];
   const ownSamples = caseId === 'samples' || caseId === 'both' ? samples() : [];
-  const count = ownStones.length;
   return {
     available: true,
-    pouch: {
-      count,
-      cap,
-      full: count >= cap,
+    pouch: complete(pouchAnswer, {
       nextHomeStoneAt: '2026-10-25T10:00:00.000Z',
       stones: ownStones,
       here,
       samples: ownSamples,
-      readyCount: ownSamples.filter(({ need, ready }) => need !== null && ready).length,
-    },
+    }),
   };
 }
 

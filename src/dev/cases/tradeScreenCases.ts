@@ -1,5 +1,6 @@
+import { complete } from '@/contract/complete';
 import type { GiftGenus } from '@/contract/gifts';
-import type { TradeOfferAnswer, TradePair } from '@/contract/trades';
+import { type TradeOfferAnswer, type TradePair, tradeOfferAnswer } from '@/contract/trades';
 import { genusOf } from './giftCases';
 import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
@@ -56,24 +57,23 @@ function pairOf(index: number, isLong = false): TradePair {
 const pairsOf = (count: number, isLong = false) =>
   Array.from({ length: count }, (_, index) => pairOf(index, isLong));
 
-const offerOf = ({ mine }: TradePair, count: number, fromShelf = false): TradeOfferAnswer => ({
-  cardId: mine.cardId,
-  genus: mine.genus,
-  samples: Array.from({ length: count }, (_, index) => ({
-    sampleId: `dev-sample-${index}`,
-    kind: index % 2 === 0 ? 'FIND' : 'RECONSTRUCTION',
-    finish: index === 1 ? 'RARE' : 'COMMON',
-    foundAt: '2026-10-24T10:00:00.000Z',
-    month: '2026-10',
-    place:
-      index % 3 === 2 ? null : { level: 'city', name: inTurn(cityNames, index), country: null },
-    scannedBySelf: true,
-    scanner: null,
-    onShelf: fromShelf && index === 0,
-  })),
-  defaultSampleId: 'dev-sample-0',
-  study: { step: 2, samples: 3, need: 5, afterTrade: 2 },
-});
+const offerOf = ({ mine }: TradePair, count: number, fromShelf = false): TradeOfferAnswer =>
+  complete(tradeOfferAnswer, {
+    cardId: mine.cardId,
+    genus: mine.genus,
+    samples: Array.from({ length: count }, (_, index) => ({
+      sampleId: `dev-sample-${index}`,
+      kind: index % 2 === 0 ? 'FIND' : 'RECONSTRUCTION',
+      finish: index === 1 ? 'RARE' : 'COMMON',
+      foundAt: '2026-10-24T10:00:00.000Z',
+      month: '2026-10',
+      place: index % 3 === 2 ? null : { level: 'city', name: inTurn(cityNames, index) },
+      scannedBySelf: true,
+      onShelf: fromShelf && index === 0,
+    })),
+    defaultSampleId: 'dev-sample-0',
+    study: { step: 2, samples: 3, need: 5, afterTrade: 2 },
+  });
 
 const ready = (pair: TradePair, count = 4, fromShelf = false): FrozenTrade => ({
   phase: 'ready',
