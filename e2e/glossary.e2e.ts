@@ -13,9 +13,9 @@ for (const { locale, help } of [
       game,
     }) => {
       await page.goto(`${game.url}/terms/all`);
-      await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
       const terms = page.getByRole('button', { name: help });
       await expect(terms).toHaveCount(10);
+      await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
       const sheet = page.getByRole('heading');
       for (const term of await terms.all()) {
         await term.click();

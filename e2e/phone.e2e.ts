@@ -24,6 +24,7 @@ test('the simulated phone also starts if the player has chosen a language', asyn
 
 test('offline, the simulated phone loads data URLs but nothing else', async ({ page, game }) => {
   await page.goto(game.url);
+  await expect(page.getByRole('tab')).toHaveCount(3);
   await page.evaluate(() => window.phone?.settings({ online: false }));
   const load = (url: string) => page.evaluate((from) => fetch(from).then(({ ok }) => ok), url);
   expect(await load('data:,icon')).toBe(true);

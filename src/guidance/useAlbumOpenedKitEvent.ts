@@ -1,22 +1,26 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
 import { api } from '@/api/api';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { logWalk } from '@/foundation/walkLog';
 import { kitItemTextId } from './starterKit';
 
-function reportAlbumOpened(): void {
-  const { kit } = useStarterKitStore.getState();
-  const goal = kit?.items.find((item) => kitItemTextId(item) === 'openAlbum');
-  if (kit?.status !== 'open' || !goal || goal.done) return;
-  api
-    .postStarterKitEvent('albumOpened')
-    .catch((error) => logWalk('kit', `albumOpened failed ${String(error).slice(0, 80)}`));
-}
-
 /**
- * Reports that the player has opened the album, which is one of the first goals. If the request
- * fails, the next visit repeats it.
+ * Reports that the player has opened the album, which is one of the first goals. Right after the
+ * start, the goals may arrive only while the album is open. If the request fails, the next visit
+ * repeats it.
  */
-export const useAlbumOpenedKitEvent = (): void =>
-  useFocusEffect(useCallback(reportAlbumOpened, []));
+export function useAlbumOpenedKitEvent(): void {
+  const inView = useIsFocused();
+  const isDue = useStarterKitStore(
+    ({ kit }) =>
+      kit?.status === 'open' &&
+      kit.items.some((item) => kitItemTextId(item) === 'openAlbum' && !item.done),
+  );
+  useEffect(() => {
+    if (!inView || !isDue) return;
+    api
+      .postStarterKitEvent('albumOpened')
+      .catch((error) => logWalk('kit', `albumOpened failed ${String(error).slice(0, 80)}`));
+  }, [inView, isDue]);
+}
