@@ -4,16 +4,18 @@ import type { IconName } from './ui/iconNames';
 export type ToastTone = 'plain' | 'fault';
 type ToastExtras = { icon?: IconName; onPress?: () => void };
 
-type QueuedToast = { message: string; tone: ToastTone; extras?: ToastExtras };
-
-export type ToastState = {
-  /** The toast on screen, or null. */
-  message: string | null;
+type QueuedToast = {
+  message: string;
   tone: ToastTone;
-  /** Changes with every toast, so that an equal text restarts the timer. */
-  token: number;
   icon: IconName | null;
   onPress: (() => void) | null;
+};
+
+export type ToastState = Omit<QueuedToast, 'message'> & {
+  /** The toast on screen, or null. */
+  message: string | null;
+  /** Changes with every toast, so that an equal text restarts the timer. */
+  token: number;
   show(text: string, tone?: ToastTone, extras?: ToastExtras): void;
   /** Removes the toast and shows the next one in the queue. */
   clear(): void;
@@ -27,24 +29,21 @@ export type Holder = 'screen' | 'scan';
 
 const holders = new Set<Holder>();
 const queue: QueuedToast[] = [];
+const noToast = { message: null, icon: null, onPress: null };
 
 /** Shows one toast at a time. A new toast replaces it, or is queued while toasts are held. */
 export const useToastStore = create<ToastState>()((set) => ({
-  message: null,
+  ...noToast,
   tone: 'plain',
   token: 0,
-  icon: null,
-  onPress: null,
-  show: (text, tone = 'plain', extras) => {
-    const message = text.trim();
-    if (message === '') return;
-    if (holders.size === 0) putOnScreen({ message, tone, extras });
-    else if (!queue.some((queued) => queued.message === message)) {
-      queue.push({ message, tone, extras });
-    }
+  show: (text, tone = 'plain', { icon = null, onPress = null } = {}) => {
+    const toast = { message: text.trim(), tone, icon, onPress };
+    if (toast.message === '') return;
+    if (holders.size === 0) putOnScreen(toast);
+    else if (!queue.some(({ message }) => message === toast.message)) queue.push(toast);
   },
   clear: () => {
-    if (!showNext()) set({ message: null, icon: null, onPress: null });
+    if (!showNext()) set(noToast);
   },
 }));
 
@@ -62,12 +61,8 @@ export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
 export function postponeToast(): void {
   const { message, tone, icon, onPress } = useToastStore.getState();
   if (message === null || tone !== 'plain') return;
-  queue.unshift({
-    message,
-    tone,
-    extras: { icon: icon ?? undefined, onPress: onPress ?? undefined },
-  });
-  useToastStore.setState({ message: null, icon: null, onPress: null });
+  queue.unshift({ message, tone, icon, onPress });
+  useToastStore.setState(noToast);
 }
 
 /** Removes a toast that is no longer true, on screen or queued. */
@@ -92,12 +87,6 @@ function showNext(): boolean {
   return next !== undefined;
 }
 
-function putOnScreen({ message, tone, extras }: QueuedToast): void {
-  useToastStore.setState(({ token }) => ({
-    message,
-    tone,
-    token: token + 1,
-    icon: extras?.icon ?? null,
-    onPress: extras?.onPress ?? null,
-  }));
+function putOnScreen(toast: QueuedToast): void {
+  useToastStore.setState(({ token }) => ({ ...toast, token: token + 1 }));
 }
