@@ -9,19 +9,21 @@ type Props<Content> = {
   /** Returns false for new content that has to appear at once. */
   fades?: (before: Content, now: Content) => boolean;
   ms?: number;
+  /** The new content also moves up by this many pixels, and the previous one out of its way. */
+  rise?: number;
   style?: StyleProp<ViewStyle>;
   children: (content: Content, leaving: boolean) => ReactNode;
 };
 
 type Faces<Content> = {
   shown: Content;
-  change: { from: Content; opacity: Animated.Value; count: number } | null;
+  change: { prev: Content; opacity: Animated.Value; count: number } | null;
   count: number;
 };
 
 /** Fades from the previous content to the new one. */
 export function CrossFade<Content>(props: Props<Content>) {
-  const { content, fades = always, ms = duration.base, style, children } = props;
+  const { content, fades = always, ms = duration.base, rise = 0, style, children } = props;
   const [faces, setFaces] = useState<Faces<Content>>({ shown: content, change: null, count: 0 });
   if (content !== faces.shown) {
     const count = faces.count + 1;
@@ -29,7 +31,7 @@ export function CrossFade<Content>(props: Props<Content>) {
       fades(faces.shown, content)
         ? {
             shown: content,
-            change: { from: faces.shown, opacity: new Animated.Value(0), count },
+            change: { prev: faces.shown, opacity: new Animated.Value(0), count },
             count,
           }
         : { ...faces, shown: content },
@@ -45,21 +47,33 @@ export function CrossFade<Content>(props: Props<Content>) {
     );
   }, [change, ms]);
 
+  const moving = (...outputRange: [number, number]) =>
+    change &&
+    rise > 0 && {
+      transform: [{ translateY: change.opacity.interpolate({ inputRange: [0, 1], outputRange }) }],
+    };
   // The keys remount new content, so that its counters do not count up from the previous value, and
   // keep the previous content mounted, so that its image does not load again.
   return (
     <View style={style}>
       {[
-        <Animated.View key={count} style={[styles.face, { opacity: change?.opacity ?? 1 }]}>
+        <Animated.View
+          key={count}
+          style={[styles.face, { opacity: change?.opacity ?? 1 }, moving(rise, 0)]}
+        >
           {children(shown, false)}
         </Animated.View>,
         change && (
           <Animated.View
             key={count - 1}
             {...hiddenFromScreenReader}
-            style={[styles.leaving, { opacity: Animated.subtract(1, change.opacity) }]}
+            style={[
+              styles.leaving,
+              { opacity: Animated.subtract(1, change.opacity) },
+              moving(0, -rise),
+            ]}
           >
-            {children(change.from, true)}
+            {children(change.prev, true)}
           </Animated.View>
         ),
       ]}
