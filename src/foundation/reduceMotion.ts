@@ -1,12 +1,12 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { createSystemSetting } from './createSystemSetting';
 
-const lessMotion = createSystemSetting(
+const useLessMotion = createSystemSetting(
   accessibility.isReduceMotionOn,
   accessibility.subscribeReduceMotion,
 );
 
 /** Whether reduced motion is enabled in the phone's settings. */
-export const useReduceMotion = (): boolean => lessMotion.use();
+export const useReduceMotion = (): boolean => useLessMotion(({ on }) => on);
 
-export const isMotionReduced = (): boolean => lessMotion.now();
+export const isMotionReduced = (): boolean => useLessMotion.getState().on;

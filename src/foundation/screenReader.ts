@@ -1,11 +1,11 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { createSystemSetting } from './createSystemSetting';
 
-const screenReader = createSystemSetting(
+const useSetting = createSystemSetting(
   accessibility.isScreenReaderOn,
   accessibility.subscribeScreenReader,
 );
 
-export const useScreenReader = (): boolean => screenReader.use();
+export const useScreenReader = (): boolean => useSetting(({ on }) => on);
 
-export const isScreenReaderOn = (): boolean => screenReader.now();
+export const isScreenReaderOn = (): boolean => useSetting.getState().on;
