@@ -18,59 +18,77 @@ function logDeadDrag(what: string): void {
   logWalk('touch', `дэд-драг: ${what} over=${openLayers().join('+') || 'none'}`);
 }
 
+type ListDrags = {
+  axis?: 'x' | 'y';
+  onTouch?: () => void;
+  onScroll: (list: NativeScrollEvent) => void;
+  /** Called after a drag without any scroll event. `px` is negative upwards and to the left. */
+  onDeadDrag: (px: number) => void;
+};
+
+/** Creates touch handlers that notice when a drag does not scroll the list. */
+export function watchListDrags({ axis = 'y', onTouch, onScroll, onDeadDrag }: ListDrags) {
+  let start = 0;
+  let drag = 0;
+  let scrolled = false;
+  const finger = ({ nativeEvent }: GestureResponderEvent) =>
+    axis === 'x' ? nativeEvent.pageX : nativeEvent.pageY;
+  const forget = () => {
+    drag = 0;
+  };
+  return {
+    scrollEventThrottle: scrollEventMs,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrolled = true;
+      onScroll(nativeEvent);
+    },
+    onTouchStart: (event: GestureResponderEvent) => {
+      start = finger(event);
+      drag = 0;
+      scrolled = false;
+      onTouch?.();
+    },
+    onTouchMove: (event: GestureResponderEvent) => {
+      const moved = finger(event) - start;
+      if (Math.abs(moved) > Math.abs(drag)) drag = moved;
+    },
+    onTouchEnd: () => {
+      if (Math.abs(drag) >= DEAD_DRAG_PX && !scrolled) onDeadDrag(drag);
+      forget();
+    },
+    onTouchCancel: forget,
+  };
+}
+
 /**
  * Returns touch handlers for a scrolling list. They log a drag that should have scrolled the list
  * but did not.
  */
 export function useDeadDragDiag(name: string, axis: 'x' | 'y' = 'y') {
   return useMemo(() => {
-    let start = 0;
-    let drag = 0;
-    let scrolled = false;
     const list = { offset: 0, content: 0, viewport: 0 };
-
-    const finger = ({ nativeEvent }: GestureResponderEvent) =>
-      axis === 'x' ? nativeEvent.pageX : nativeEvent.pageY;
     const lengthOf = (width: number, height: number) => (axis === 'x' ? width : height);
-
-    const check = () => {
-      const range = Math.max(0, list.content - list.viewport);
-      const couldMove = drag < 0 ? list.offset < range - 1 : list.offset > 1;
-      if (Math.abs(drag) < DEAD_DRAG_PX || scrolled || range <= 1 || !couldMove) return;
-      const [px, offset, reach] = [drag, list.offset, range].map(Math.round);
-      logDeadDrag(`${name} ${px}px offset=${offset} range=${reach}`);
-    };
-
     return {
-      scrollEventThrottle: scrollEventMs,
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-        const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-        list.offset = contentOffset[axis];
-        list.content = lengthOf(contentSize.width, contentSize.height);
-        list.viewport = lengthOf(layoutMeasurement.width, layoutMeasurement.height);
-        scrolled = true;
-      },
+      ...watchListDrags({
+        axis,
+        onScroll: ({ contentOffset, contentSize, layoutMeasurement }) => {
+          list.offset = contentOffset[axis];
+          list.content = lengthOf(contentSize.width, contentSize.height);
+          list.viewport = lengthOf(layoutMeasurement.width, layoutMeasurement.height);
+        },
+        onDeadDrag: (drag) => {
+          const range = Math.max(0, list.content - list.viewport);
+          const couldMove = drag < 0 ? list.offset < range - 1 : list.offset > 1;
+          if (range <= 1 || !couldMove) return;
+          const [px, offset, reach] = [drag, list.offset, range].map(Math.round);
+          logDeadDrag(`${name} ${px}px offset=${offset} range=${reach}`);
+        },
+      }),
       onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
         list.viewport = lengthOf(layout.width, layout.height);
       },
       onContentSizeChange: (width: number, height: number) => {
         list.content = lengthOf(width, height);
-      },
-      onTouchStart: (event: GestureResponderEvent) => {
-        start = finger(event);
-        drag = 0;
-        scrolled = false;
-      },
-      onTouchMove: (event: GestureResponderEvent) => {
-        const moved = finger(event) - start;
-        if (Math.abs(moved) > Math.abs(drag)) drag = moved;
-      },
-      onTouchEnd: () => {
-        check();
-        drag = 0;
-      },
-      onTouchCancel: () => {
-        drag = 0;
       },
     };
   }, [name, axis]);

@@ -1,7 +1,6 @@
 import { type RefObject, useRef } from 'react';
-import type { GestureResponderEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { watchListDrags } from '@/foundation/touchDiag';
 import { logWalk } from '@/foundation/walkLog';
-import { DEAD_DRAG_PX } from './sheetMotion';
 
 /** Connects a scrolling list to its sheet, to log drags that moved neither of them. */
 export type SheetScrollGuard = {
@@ -12,17 +11,8 @@ export type SheetScrollGuard = {
   /** Name of the sheet in the walk log. Set by the sheet. */
   logName: string;
   /** Spread these props on the list. */
-  scrollProps: {
-    scrollEventThrottle: number;
-    onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
-    onTouchStart: (event: GestureResponderEvent) => void;
-    onTouchMove: (event: GestureResponderEvent) => void;
-    onTouchEnd: () => void;
-    onTouchCancel: () => void;
-  };
+  scrollProps: ReturnType<typeof watchListDrags>;
 };
-
-const SCROLL_EVENT_MS = 32;
 
 export function useSheetScrollGuard(): SheetScrollGuard {
   const guard = useRef<SheetScrollGuard>(null);
@@ -33,43 +23,23 @@ export function useSheetScrollGuard(): SheetScrollGuard {
 function createGuard(): SheetScrollGuard {
   const offsetRef = { current: 0 };
   const claimedRef = { current: false };
-  let startY = 0;
-  let moved = 0;
-  let scrolled = false;
-
   const guard: SheetScrollGuard = {
     offsetRef,
     claimedRef,
     logName: 'sheet',
-    scrollProps: {
-      scrollEventThrottle: SCROLL_EVENT_MS,
-      onScroll: (event) => {
-        offsetRef.current = event.nativeEvent.contentOffset.y;
-        scrolled = true;
-      },
-      onTouchStart: (event) => {
-        startY = event.nativeEvent.pageY;
-        moved = 0;
-        scrolled = false;
+    scrollProps: watchListDrags({
+      onTouch: () => {
         claimedRef.current = false;
       },
-      onTouchMove: (event) => {
-        moved = Math.max(moved, Math.abs(event.nativeEvent.pageY - startY));
+      onScroll: ({ contentOffset }) => {
+        offsetRef.current = contentOffset.y;
       },
-      onTouchEnd: () => {
-        if (moved >= DEAD_DRAG_PX && !scrolled && !claimedRef.current) {
-          const offset = Math.round(offsetRef.current);
-          logWalk(
-            'touch',
-            `${guard.logName}: dead drag ${Math.round(moved)}px, scroll offset=${offset}`,
-          );
-        }
-        moved = 0;
+      onDeadDrag: (drag) => {
+        if (claimedRef.current) return;
+        const [px, offset] = [Math.abs(drag), offsetRef.current].map(Math.round);
+        logWalk('touch', `${guard.logName}: dead drag ${px}px, scroll offset=${offset}`);
       },
-      onTouchCancel: () => {
-        moved = 0;
-      },
-    },
+    }),
   };
   return guard;
 }
