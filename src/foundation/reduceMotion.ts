@@ -1,12 +1,10 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
-import { createSystemSetting } from './createSystemSetting';
+import { createSystemSetting } from '@/platform/createSystemSetting';
 
-const useLessMotion = createSystemSetting(
+/** Whether reduced motion is enabled in the phone's settings. */
+export const useReduceMotion = createSystemSetting(
   accessibility.isReduceMotionOn,
   accessibility.subscribeReduceMotion,
 );
 
-/** Whether reduced motion is enabled in the phone's settings. */
-export const useReduceMotion = (): boolean => useLessMotion(({ on }) => on);
-
-export const isMotionReduced = (): boolean => useLessMotion.getState().on;
+export const isMotionReduced = useReduceMotion.getState;

@@ -1,11 +1,9 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
-import { createSystemSetting } from './createSystemSetting';
+import { createSystemSetting } from '@/platform/createSystemSetting';
 
-const useSetting = createSystemSetting(
+export const useScreenReader = createSystemSetting(
   accessibility.isScreenReaderOn,
   accessibility.subscribeScreenReader,
 );
 
-export const useScreenReader = (): boolean => useSetting(({ on }) => on);
-
-export const isScreenReaderOn = (): boolean => useSetting.getState().on;
+export const isScreenReaderOn = useScreenReader.getState;
