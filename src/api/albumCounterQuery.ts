@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { accountApi } from './accountApi';
 import { collectionQuery } from './collectionQuery';
 import { ME_KEY } from './meQuery';
@@ -13,8 +13,8 @@ import { type AlbumCounter, useAlbumCounter } from './stores/albumStore';
  * updates the counter store.
  */
 export function useAlbumTabCounter(): AlbumCounter | null {
-  const lang = useLocaleStore((state) => state.lang);
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const lang = useLang();
+  const signedIn = useSignedIn();
   const { data, isError } = useQuery({
     queryKey: [...ME_KEY, lang],
     queryFn: accountApi.getMe,

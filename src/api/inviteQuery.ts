@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import type { MeAnswer } from '@/contract/account';
 import type { InviteAnswer } from '@/contract/invites';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { isApiStatus } from './apiErrors';
 import { ME_KEY } from './meQuery';
 import { queryClient } from './queryClient';
@@ -12,14 +12,10 @@ const INVITE_QUERY_KEY = ['invite'] as const;
 
 /** The player's invite code and its rewards. Guests have none. */
 export function useInvite() {
-  const lang = useLocaleStore((state) => state.lang);
-  const enabled = useSession(
-    ({ accessToken, accountKind }) => accessToken !== null && accountKind === 'account',
-  );
   return useQuery({
-    queryKey: [...INVITE_QUERY_KEY, lang],
+    queryKey: [...INVITE_QUERY_KEY, useLang()],
     queryFn: socialApi.getInvite,
-    enabled,
+    enabled: useSession(isAccount),
     staleTime: 0,
     retry: (retries, error) => retries < 2 && !isApiStatus(error, 403, 404),
   });

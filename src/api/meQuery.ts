@@ -1,8 +1,8 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { MeAnswer } from '@/contract/account';
 import type { AppLang } from '@/i18n/language';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { api } from './api';
 import { queryClient } from './queryClient';
 
@@ -27,11 +27,7 @@ const knownInAnotherLanguage = () =>
     .flatMap(([, me]) => me ?? [])
     .at(0);
 
-function useMeOptions() {
-  const lang = useLocaleStore((state) => state.lang);
-  const enabled = useSession((session) => session.accessToken !== null);
-  return { ...meQueryOptions(lang), enabled };
-}
+const useMeOptions = () => ({ ...meQueryOptions(useLang()), enabled: useSignedIn() });
 
 /** The player's account, or null until it is loaded. */
 export function useMe(): MeAnswer | null {

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
 import { isApiStatus } from '@/api/apiErrors';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 
 export function useCard(cardId: string) {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   return useQuery({
     queryKey: ['card', cardId, lang],
     queryFn: () => api.getCard(cardId),

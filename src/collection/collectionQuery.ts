@@ -4,12 +4,12 @@ import { useCallback } from 'react';
 import { COLLECTION_KEY, collectionQuery } from '@/api/collectionQuery';
 import { queryClient } from '@/api/queryClient';
 import type { CollectionAnswer } from '@/contract/album';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { albumScreenModel } from './album/albumModel';
 
 /** The player's collection. Refetched together with the assemblies whenever the tab gets focus. */
 export function useCollection() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   useFocusEffect(
     useCallback(() => {
       for (const queryKey of [COLLECTION_KEY, ['assemblies']]) {
@@ -31,6 +31,6 @@ export function useCollection() {
 const modelOf = ({ albums }: CollectionAnswer) => albumScreenModel(albums);
 
 export function useAlbumScreen() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   return useQuery({ ...collectionQuery(lang), staleTime: 0, select: modelOf });
 }

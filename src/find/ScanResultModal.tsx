@@ -9,7 +9,7 @@ import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { fadeTo, play } from '@/foundation/ui/motion';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
@@ -52,7 +52,7 @@ const reportId = ({ site, reading }: ScanAnswer) =>
 
 function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnswer }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const exits = useReportExits(answer, props);
   const markShown = useShownMarks(props.onShown);
   const whenKeysOpen = useKeysGate(answer);
@@ -164,7 +164,7 @@ type SharingFooterProps = FindFooterProps & {
 /** The report's buttons, with a share button if the find can be shared. */
 function SharingFooter({ answer, whenKeysOpen, ...keys }: SharingFooterProps) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const { busy, share } = useSharePoster();
   const find = useMemo(() => findToShare(t, answer, lang), [t, answer, lang]);
   const onShare =

@@ -11,8 +11,8 @@ import type { LatLng } from '@/contract/calls';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookTarget, WhereToLookTargetAnswer } from '@/contract/whereToLook';
 import { isWithinLast } from '@/foundation/isWithinLast';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { useLang } from '@/i18n/localeStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { silhouetteFromCollection, type WhereToLookPointsResult } from './whereToLook';
 import { useWhereToLookStore } from './whereToLookStore';
 
@@ -39,7 +39,7 @@ async function readTarget(): Promise<CachedTarget> {
 
 /** The creature that the player is looking for. */
 export function useWhereToLookTarget() {
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const signedIn = useSignedIn();
   return useQuery({
     queryKey: WHERE_TO_LOOK_TARGET_KEY,
     queryFn: readTarget,
@@ -114,8 +114,8 @@ export const useClearWhereToLookTarget = () =>
  */
 export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   const goal = useGoal();
-  const signedIn = useSession((session) => session.accessToken !== null);
-  const lang = useLocaleStore((state) => state.lang);
+  const signedIn = useSignedIn();
+  const lang = useLang();
   const opened = useWhereToLookStore(({ silhouettes }) =>
     taxonId === null ? null : silhouettes.get(taxonId),
   );

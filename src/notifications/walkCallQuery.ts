@@ -9,7 +9,7 @@ import { accountApi } from '@/api/accountApi';
 import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
 import type { WalkCallChange, WalkCallSettings } from '@/contract/profile';
-import { useSession } from '@/session/sessionStore';
+import { useSignedIn } from '@/session/sessionStore';
 
 const WALK_CALL_QUERY_KEY = ['walk-call'] as const;
 const WALK_CALL_MUTATION_KEY = ['walk-call', 'write'] as const;
@@ -30,7 +30,7 @@ export const patchWalkCallSettings = (
  * server's value shows again.
  */
 export function useWalkCallSettings(): WalkCallSettings | null {
-  const enabled = useSession((session) => session.accessToken !== null);
+  const enabled = useSignedIn();
   const { data } = useQuery({ ...walkCallQueryOptions, enabled });
   const changes = useMutationState({
     filters: { mutationKey: WALK_CALL_MUTATION_KEY, status: 'pending' },

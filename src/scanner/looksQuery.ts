@@ -4,7 +4,7 @@ import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import type { DeviceLook, LooksAnswer } from '@/contract/looks';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang, useLocaleStore } from '@/i18n/localeStore';
 
 /** Queries add the language to this key, because the response contains translated names. */
 export const LOOKS_QUERY_KEY = ['looks'] as const;
@@ -40,7 +40,7 @@ export function isLookWorn(id: string): boolean {
 }
 
 export function useLooks() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   return useQuery({ queryKey: [...LOOKS_QUERY_KEY, lang], queryFn: api.getLooks, staleTime: 0 });
 }
 
@@ -49,7 +49,7 @@ export function useLooks() {
  * not cached.
  */
 export function useCatalogWhileLoading(active: boolean): LooksAnswer | undefined {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const { data } = useQuery({
     queryKey: [...LOOKS_QUERY_KEY, lang],
     queryFn: api.getLooks,

@@ -3,7 +3,7 @@ import { Tabs } from 'expo-router/js-tabs';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
-import { onPlayerChange, useSession } from '@/session/sessionStore';
+import { onPlayerChange, useSession, useSignedIn } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
 import { LazyPart } from './LazyPart';
@@ -15,7 +15,7 @@ import { WaitingLine } from './WaitingLine';
 export function TabsLayout() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const signedIn = useSignedIn();
   const gate = useOnboardingGate((onboarding) => onboarding.gate);
 
   if (!signedIn) return <LazyPart part="signIn" />;

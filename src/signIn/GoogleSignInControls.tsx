@@ -6,7 +6,7 @@ import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useSession } from '@/session/sessionStore';
+import { useSession, useSignedIn } from '@/session/sessionStore';
 import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
@@ -24,7 +24,7 @@ type Props = {
 };
 
 export function GoogleSignInControls({ layout = 'gate', note = null, onBusyChange }: Props) {
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const signedIn = useSignedIn();
   const available = isGoogleSignInConfiguredForPlatform();
   if (layout === 'profile') {
     if (!available) return <Unavailable />;

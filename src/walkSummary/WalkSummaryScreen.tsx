@@ -16,7 +16,7 @@ import { useTimeout } from '@/foundation/useTimeout';
 import { ChainFooter } from '@/guidance/ChainFooter';
 import { formatNumberDown } from '@/i18n/formatNumberDown';
 import { localeOf } from '@/i18n/localeOf';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
 import { Entrance } from '@/reveal/Entrance';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -188,7 +188,7 @@ function SummaryRowIn({ index, state, toldAtMs, plate = false, children }: Summa
  * opened.
  */
 function useReadySamples(): readonly string[] {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const [names] = useState(() => {
     const held = queryClient.getQueryData<PouchEntry>([...POUCH_KEY, lang]);
     const samples = held?.pouch?.samples ?? [];

@@ -8,7 +8,7 @@ import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import type { WalkStateAnswer } from '@/contract/walks';
 import { appState } from '@/platform/appState/appState';
-import { useSession } from '@/session/sessionStore';
+import { useSignedIn } from '@/session/sessionStore';
 import { isWalkTold, tellWalkSeen } from './seenSummariesFile';
 
 const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
@@ -57,7 +57,7 @@ export const readWalkState = (): void =>
 
 /** Keeps the walk's state up to date while the app is open. */
 export function useWalkStateWatcher(): void {
-  const signedIn = useSession((session) => session.accessToken !== null);
+  const signedIn = useSignedIn();
   useQuery({ ...walkStateQueryOptions, enabled: signedIn });
   useEffect(
     () =>

@@ -22,14 +22,7 @@ export const scanChargeReadTicket = () => readTicket;
 export function applyMeScanCharge(charge: ScanCharge | null | undefined, ticket: number): void {
   if (ticket !== readTicket) return;
   useScanChargeStore.setState({
-    charge: charge
-      ? {
-          status: 'on',
-          lit: charge.lit,
-          every: charge.every,
-          stonePending: charge.stonePending,
-        }
-      : { status: 'off' },
+    charge: charge ? { ...charge, status: 'on' } : { status: 'off' },
   });
 }
 

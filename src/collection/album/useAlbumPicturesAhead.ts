@@ -5,7 +5,7 @@ import { collectionQuery } from '@/api/collectionQuery';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import type { CollectionAnswer } from '@/contract/album';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { albumScreenCellSide } from './albumSlots';
 
 const openCells = ({ albums }: CollectionAnswer) => {
@@ -15,7 +15,7 @@ const openCells = ({ albums }: CollectionAnswer) => {
 
 /** Prefetches the images of the volume being filled, before the player opens the album. */
 export function useAlbumPicturesAhead(): void {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const side = albumScreenCellSide(useWindowDimensions().width);
   // Reads the cached collection only. Other components fetch it.
   const { data } = useQuery({ ...collectionQuery(lang), enabled: false, select: openCells });

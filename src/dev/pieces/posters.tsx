@@ -5,7 +5,7 @@ import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { creaturePoster, type PosterContent } from '@/cards/cardPosters';
 import type { Card } from '@/contract/card';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { ShareComposition } from '@/share/ShareComposition';
 import { shareCompositionOf } from '@/share/shareComposition';
 import { space } from '@/tokens/layout';
@@ -33,7 +33,7 @@ const smallest = 160;
 /** Every tier, kind of card and width side by side. */
 function All() {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   return (
     <ScrollView style={styles.screen}>
       {widths.map((width) => (
@@ -49,7 +49,7 @@ function All() {
 
 /** Every creature of the local server's world. The local server must be running. */
 function World() {
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const [cards, setCards] = useState<Card[]>([]);
   useEffect(() => {
     fetch('/dev/cards')
@@ -70,7 +70,7 @@ function World() {
 /** One shared image of each kind. */
 function Shared() {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.row}>
       {Object.entries(shareDrafts).map(([name, sample]) => {

@@ -9,7 +9,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { usePopAt } from '@/reveal/usePopAt';
 import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -21,7 +21,7 @@ const disc = { size: summaryCellSide, icon: hudTask.icon };
 
 export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const { task, progressBefore = task.progress } = event;
   const [progress, setProgress] = useState(progressBefore);
   const flash = useBlink(0);

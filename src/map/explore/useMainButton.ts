@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ctaWallRetry } from '@/asks/guestWall';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { mapCtaActive, mapCtaCopy, mapCtaIcon } from '@/points/mainButton';
 import { localizeScanFailure } from '@/scan/scanFailure';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -16,7 +16,7 @@ import { useScanRun } from './scanRunStore';
  */
 export function useMainButton(secondsLeft: number | null = null) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const walled = useGuestWallKnown();
   const step = useMainStep();
   const refused = ctaRefusalApplies(

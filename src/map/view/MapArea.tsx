@@ -6,7 +6,7 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import type { LatLng } from '@/contract/calls';
 import { Status } from '@/foundation/ui/Status';
 import { describeError, logWalk } from '@/foundation/walkLog';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM } from '@/points/geo';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
@@ -72,7 +72,7 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { hint } = useMainButton();
   const phase = useScanRun((run) => run.phase);
   const sweep = useScanRun((run) => run.sweep);
-  const lang = useLocaleStore((state) => state.lang);
+  const lang = useLang();
   const zone = useMemo(
     () => ({ scanZoneFeature: scanZoneOf(selected), scanZoneMinZoom: scanZoneMinZoomOf(selected) }),
     [selected],
