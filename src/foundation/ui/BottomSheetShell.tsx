@@ -18,9 +18,10 @@ import { sheets } from '@/tokens/screens';
 import { draggableStyle } from './draggableStyle';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
+import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
-import { animateTo, fadeTo, play } from './motion';
+import { animateTo, play } from './motion';
 import { Press } from './Press';
 import { ScreenOverlay } from './ScreenOverlay';
 import { DEAD_DRAG_PX } from './sheetMotion';
@@ -90,7 +91,7 @@ export function BottomSheetShell({
   guard.logName = logName;
   const motion = useSheetMotion({ logName, locked, scrollGuard: guard, onClose });
   const { close, offset, opacity, leaving } = motion;
-  const entrance = useEntrance();
+  const lift = useLift();
   const keepToastsAbove = useToastFloor();
 
   const askToClose = () => {
@@ -127,8 +128,9 @@ export function BottomSheetShell({
     </ErrorBoundary>
   );
   const sheet = (
-    <Animated.View
-      style={[styles.layer, { opacity: entrance.opacity }]}
+    <FadeIn
+      ms={duration.fast}
+      style={styles.layer}
       onLayout={({ nativeEvent }) => setLayerHeight(nativeEvent.layout.height)}
     >
       {inWindow && (
@@ -146,7 +148,10 @@ export function BottomSheetShell({
           leaving && styles.untouchable,
           covered > 0 && styles.whole,
           containerStyle,
-          { opacity, transform: [{ translateY: offset }, { translateY: rise }, entrance.lift] },
+          {
+            opacity,
+            transform: [{ translateY: offset }, { translateY: rise }, { translateY: lift }],
+          },
         ]}
       >
         {tab}
@@ -185,23 +190,19 @@ export function BottomSheetShell({
           )}
         </View>
       </Animated.View>
-    </Animated.View>
+    </FadeIn>
   );
   return inWindow ? sheet : <ScreenOverlay>{sheet}</ScreenOverlay>;
 }
 
-/** The sheet and its scrim fade in, while the sheet slides up a little. */
-function useEntrance() {
-  const [opacity] = useState(() => new Animated.Value(0));
+/** While it fades in, the sheet slides up a little. */
+function useLift() {
   const [below] = useState(() => new Animated.Value(sheets.liftFrom));
-  useEffect(() => {
-    const run = Animated.parallel([
-      fadeTo(opacity, 1, duration.fast),
-      animateTo(below, { delay: 0, dur: duration.base }, { toValue: 0 }),
-    ]);
-    return play(run);
-  }, [opacity, below]);
-  return { opacity, lift: { translateY: below } };
+  useEffect(
+    () => play(animateTo(below, { delay: 0, dur: duration.base }, { toValue: 0 })),
+    [below],
+  );
+  return below;
 }
 
 /** Whether the screen on which the sheet opened is still the current one. */

@@ -1,13 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
-import { fadeTo, play, springTo } from './motion';
+import { play, springTo } from './motion';
 import { ScreenModal } from './ScreenModal';
 import { ScreenOverlay } from './ScreenOverlay';
 import { TapArea } from './TapArea';
@@ -40,6 +41,8 @@ export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDial
   );
 }
 
+const { inMs, scaleFrom, spring } = sheets.dialog;
+
 function DialogCard({
   inline,
   title,
@@ -52,14 +55,15 @@ function DialogCard({
 }: Omit<ConfirmDialogProps, 'visible'>) {
   const { t } = useTranslation();
   const cancel = cancelLabel ?? t('common.cancel');
-  const entrance = useEntrance();
+  const [scale] = useState(() => new Animated.Value(isMotionReduced() ? 1 : scaleFrom));
+  useEffect(() => play(springTo(scale, 1, spring)), [scale]);
 
   return (
-    <Animated.View style={[styles.backdrop, { opacity: entrance.opacity }]}>
+    <FadeIn ms={inMs} style={styles.backdrop}>
       <TapArea style={styles.outside} onPress={onCancel} />
       <Animated.View
         {...(inline && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
-        style={[styles.card, { transform: [{ scale: entrance.scale }] }]}
+        style={[styles.card, { transform: [{ scale }] }]}
       >
         <Heading style={styles.title}>{title}</Heading>
         <ScrollView
@@ -81,20 +85,8 @@ function DialogCard({
           <KeyButton {...keyLook} variant="secondary" label={cancel} onPress={onCancel} />
         </View>
       </Animated.View>
-    </Animated.View>
+    </FadeIn>
   );
-}
-
-function useEntrance() {
-  const opacity = useRef(new Animated.Value(0)).current;
-  const scale = useRef(new Animated.Value(isMotionReduced() ? 1 : sheets.dialog.scaleFrom)).current;
-
-  useEffect(() => {
-    const { inMs, spring } = sheets.dialog;
-    return play(Animated.parallel([fadeTo(opacity, 1, inMs), springTo(scale, 1, spring)]));
-  }, [opacity, scale]);
-
-  return { opacity, scale };
 }
 
 const styles = StyleSheet.create({
