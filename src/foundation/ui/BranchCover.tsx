@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fit, segStrip } from '@/tokens/layout';
@@ -24,7 +24,7 @@ export type BranchCoverState =
     };
 
 /** The header plate of a list: its name and count, or why it is empty. */
-export const BranchCover = memo(function BranchCover({ state }: { state: BranchCoverState }) {
+export function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
   if (state.kind === 'loading') {
     return (
@@ -46,7 +46,7 @@ export const BranchCover = memo(function BranchCover({ state }: { state: BranchC
     );
   }
   return <ReadyCover {...state} />;
-});
+}
 
 const stripRoom = segStrip.height + albumScreen.row.lineGap;
 

@@ -7,29 +7,17 @@ import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 
 type Props = {
   label: string;
-  pressed?: boolean;
   disabled?: boolean;
-  maxFontScale?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Looks like a small button. For rows and cards that are pressed as a whole. */
-export function KeyFace({ label, pressed = false, disabled = false, maxFontScale, style }: Props) {
-  const { fill, ink, shadow } = faceLook(false, false, disabled, pressed);
+export function KeyFace({ label, disabled = false, style }: Props) {
+  const { fill, ink, shadow } = faceLook(false, false, disabled, false);
   return (
     <View {...hiddenFromScreenReader} style={[styles.slot, style]}>
-      <View
-        style={[
-          styles.face,
-          { backgroundColor: fill, boxShadow: shadow },
-          pressed && { transform: [{ translateY: keyCap.edgeSm }] },
-        ]}
-      >
-        <FitText
-          style={[styles.label, { color: ink }]}
-          minScale={fit.minScale.key}
-          maxFontScale={maxFontScale}
-        >
+      <View style={[styles.face, { backgroundColor: fill, boxShadow: shadow }]}>
+        <FitText style={[styles.label, { color: ink }]} minScale={fit.minScale.key}>
           {label}
         </FitText>
       </View>

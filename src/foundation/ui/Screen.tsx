@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -13,8 +13,6 @@ import { OverlayHost } from './ScreenOverlay';
 type ScreenProps = {
   /** Adds a header with this title and a back button. */
   title?: string;
-  /** Overrides the back button, which by default returns to the previous screen. */
-  onBack?: () => void;
   /**
    * Space to leave free below the glossary sheet, for example for a tab bar. By default the safe
    * area.
@@ -25,15 +23,13 @@ type ScreenProps = {
 };
 
 /** The frame of every screen: background, header, glossary and overlays. */
-export function Screen({ title, onBack, sheetInset, style, children }: ScreenProps) {
+export function Screen({ title, sheetInset, style, children }: ScreenProps) {
   const { top } = useSafeAreaInsets();
   const back = useWayBack();
   return (
     <View style={[styles.screen, style]}>
       <OverlayHost>
-        {title !== undefined && (
-          <SubScreenHeader title={title} safeTop={top} onBack={onBack ?? back} />
-        )}
+        {title !== undefined && <SubScreenHeader title={title} safeTop={top} onBack={back} />}
         {children}
         <GlossaryHost bottomInset={sheetInset} />
       </OverlayHost>
@@ -50,11 +46,7 @@ export function useWayBack() {
 type SubScreenHeaderProps = { title: string; safeTop: number; onBack: () => void };
 
 /** The top bar of a screen with a back button. */
-const SubScreenHeader = memo(function SubScreenHeader({
-  title,
-  safeTop,
-  onBack,
-}: SubScreenHeaderProps) {
+function SubScreenHeader({ title, safeTop, onBack }: SubScreenHeaderProps) {
   const { t } = useTranslation();
   return (
     <View style={[styles.bar, { paddingTop: safeTop + screenBar.top }]}>
@@ -71,7 +63,7 @@ const SubScreenHeader = memo(function SubScreenHeader({
       </View>
     </View>
   );
-});
+}
 
 const { height, bottomGap } = screenBar;
 
