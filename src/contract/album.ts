@@ -144,7 +144,7 @@ const otherAlbum = object(() => ({
 }));
 export type OtherAlbum = Infer<typeof otherAlbum>;
 
-const collectionAlbums = object(() => ({
+export const collectionAlbums = object(() => ({
   current: album.orNull,
   others: listOf(otherAlbum),
   /** Creatures found before albums began. */

@@ -1,14 +1,15 @@
 import type { AlbumScanEvent } from '@/api/stores/albumStore';
 import { type AlbumScreenModel, albumScreenModel } from '@/collection/album/albumModel';
-import type {
-  Album,
-  AlbumReport,
-  AlbumSlot,
-  AlbumVolume,
-  CollectionAlbums,
-  OtherAlbum,
+import {
+  type Album,
+  type AlbumReport,
+  type AlbumSlot,
+  type CollectionAlbums,
+  collectionAlbums,
+  type OtherAlbum,
 } from '@/contract/album';
 import type { CardGiftMark } from '@/contract/card';
+import { complete, type Sparse } from '@/contract/complete';
 import type { ScannerState } from '@/contract/scanner';
 import { DEV_GIFT_FROM } from './sampleNames';
 
@@ -41,7 +42,7 @@ const ribbonOf = (ribbon: AlbumRibbon, position: number): CardGiftMark => ({
   from: position % 2 === 1 ? DEV_GIFT_FROM : null,
 });
 
-function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): AlbumSlot {
+function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): Sparse<AlbumSlot> {
   const filled = position === 3 || position === 9 ? 'gold' : 'open';
   const state = closed ? filled : 'gray';
   const step = (position - 1) % 3;
@@ -49,10 +50,7 @@ function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): Al
     position,
     taxonId: String(9000 + position),
     state,
-    name: (closed && genera[position - 1]) || null,
-    silhouette: null,
-    cardId: null,
-    studyReady: false,
+    name: closed ? genera[position - 1] : null,
     ...(study && { studyStep: closed ? step + 1 : null, studyReady: closed && step === 0 }),
     ...(ribbon && ribbonState[ribbon] === state && { gift: ribbonOf(ribbon, position) }),
   };
@@ -62,39 +60,34 @@ function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): Al
  * The album after the scan that completed a volume: that volume and the earlier ones are full, the
  * next one is empty.
  */
-function preparedAlbum(report: AlbumReport, nextY: number | undefined, looks: Looks): Album {
+function preparedAlbum(report: AlbumReport, nextY = report.y, looks: Looks): Sparse<Album> {
   const { key, intervalKey, envFilter, region, nameQualified, ageFromMa, ageToMa } = report;
   const { widened, volumeCount } = report;
   const currentVolume = report.volume < volumeCount ? report.volume + 1 : null;
-  const volumes = Array.from({ length: volumeCount }, (_, index): AlbumVolume => {
-    const volume = index + 1;
-    const closed = volume <= report.volume;
-    const locked = volume > (currentVolume ?? report.volume);
-    const y = closed ? report.y : (nextY ?? report.y);
-    const cells = Array.from({ length: locked ? 0 : y }, (_cell, at) =>
-      cellOf(at + 1, closed, looks),
-    );
-    return { volume, x: closed ? y : 0, y, closed, locked, cells };
-  });
   return {
     ...{ key, intervalKey, envFilter, region, nameQualified, ageFromMa, ageToMa },
-    ...{ widened, volumeCount, currentVolume, volumes },
-    extras: [],
+    ...{ widened, volumeCount, currentVolume },
+    volumes: Array.from({ length: volumeCount }, (_, index) => {
+      const volume = index + 1;
+      const closed = volume <= report.volume;
+      const locked = volume > (currentVolume ?? report.volume);
+      const y = closed ? report.y : nextY;
+      const cells = Array.from({ length: locked ? 0 : y }, (_cell, at) =>
+        cellOf(at + 1, closed, looks),
+      );
+      return { volume, y, closed, locked, cells };
+    }),
   };
 }
 
-function neighboursOf({ next }: AlbumReport): OtherAlbum[] {
-  if (next?.kind !== 'nextAlbum' || !next.name || next.x === undefined || next.y === undefined) {
-    return [];
-  }
+function neighboursOf({ next }: AlbumReport): Sparse<OtherAlbum>[] {
+  if (next?.kind !== 'nextAlbum' || !next.y) return [];
   const { key, intervalKey, envFilter, region, name, volume, x, y } = next;
   return [
     {
       ...{ key, intervalKey, envFilter, region, ...name, x, y },
-      widened: false,
       volumeCount: volume,
       currentVolume: volume,
-      extras: 0,
     },
   ];
 }
@@ -115,11 +108,10 @@ export function devAlbumClosedData(
   study = false,
   ribbon: AlbumRibbon | null = null,
 ): AlbumClosedData {
-  const albums: CollectionAlbums = {
+  const albums = complete(collectionAlbums, {
     current: preparedAlbum(report, nextY, { study, ribbon }),
     others: neighboursOf(report),
-    earlyFinds: { count: 0, cardIds: [] },
-  };
+  });
   return {
     albums,
     model: albumScreenModel(albums),

@@ -1,11 +1,13 @@
 import type { AlbumReport } from '@/contract/album';
-import type {
-  GiftGenus,
-  GiftOpenAnswer,
-  GiftOrigin,
-  GiftPreviewAnswer,
-  GiftState,
-  SentGift,
+import { complete } from '@/contract/complete';
+import {
+  type GiftGenus,
+  type GiftOpenAnswer,
+  type GiftOrigin,
+  type GiftPreviewAnswer,
+  type GiftState,
+  giftOpenAnswer,
+  type SentGift,
 } from '@/contract/gifts';
 import { figureOf } from './figures';
 import { genusOf, sentGiftOf } from './giftCases';
@@ -71,9 +73,7 @@ function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}):
     ...gift.origin,
   };
   const missing = inTurn(caseStacks(), 0);
-  const result: GiftOpenAnswer = {
-    state: 'opened',
-    replayed: false,
+  const result = complete(giftOpenAnswer, {
     gift: { ...preview, state: 'openedByYou' },
     origin,
     outcome: gift.outcome ?? 'newCard',
@@ -81,9 +81,9 @@ function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}):
       id: 'dev-gift-card',
       kind: origin.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED',
       finish: origin.finish,
-      previousFinish: gift.previousFinish ?? null,
+      previousFinish: gift.previousFinish,
     },
-    study: gift.study ?? null,
+    study: gift.study,
     album: gift.album === undefined ? album() : gift.album,
     returnSuggest: {
       friendId: 'dev-friend-1',
@@ -91,10 +91,9 @@ function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}):
       stacks: hasReply
         ? [{ cardId: missing.cardId, genus: genusOf(missing), level: 'missing' }]
         : [],
-      more: 0,
       canGiftOther: true,
     },
-  };
+  });
   return { phase: 'opened', preview, result };
 }
 

@@ -77,15 +77,10 @@ export function devPoolPoints(
   caseId: string | null | undefined,
   origin: Origin,
   step = 0,
-): (Omit<MapPoint, 'preview'> & { preview?: PointPreview | null })[] {
-  const { preview: _, ...point } = casePoint(DEV_POOL_POINT_ID, placeFrom(origin, 170, 60), {
+): MapPoint[] {
+  const point = casePoint(DEV_POOL_POINT_ID, placeFrom(origin, 170, 60), {
     signal: caseId === 'signal' ? caseSignal('dev-pool-signal') : null,
   });
-  return [
-    {
-      ...point,
-      reading: caseReading('NOT_STARTED', 4),
-      ...(isDevPoolCase(caseId) && { preview: previews[caseId](step) }),
-    },
-  ];
+  const preview = isDevPoolCase(caseId) ? previews[caseId](step) : null;
+  return [{ ...point, reading: caseReading('NOT_STARTED', 4), preview }];
 }

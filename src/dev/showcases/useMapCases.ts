@@ -132,9 +132,7 @@ function useFirstFinderCase(live: Points, position: Origin | null): Points {
 function usePoolCase(live: Points, position: Origin | null): Points {
   const { poolCase: name } = useNames();
   const points = useLaidOut(position, name, (its, origin, step) =>
-    isDevPoolCase(its)
-      ? devPoolPoints(its, origin, step).map((point) => ({ preview: null, ...point }))
-      : undefined,
+    isDevPoolCase(its) ? devPoolPoints(its, origin, step) : undefined,
   );
   useOpenPoint(points && DEV_POOL_POINT_ID, name);
   return points ?? live;
