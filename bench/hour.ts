@@ -1,13 +1,9 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { type Browser, chromium, type Page } from '@playwright/test';
-import { browserArgs, browserPath } from '../scripts/browser.ts';
+import type { Browser, Page } from '@playwright/test';
 import { gameBuild } from '../scripts/webBuild.ts';
-import { startServer } from '../server/main.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
 import { median } from './median.ts';
+import { openBench } from './openBench.ts';
 
 const rounds = 10;
 /** In the first rounds, the browser still compiles code, and caches fill up. */
@@ -227,18 +223,16 @@ function report(signs: LifeSigns[]): void {
  * leak.
  */
 export async function benchHour(): Promise<void> {
-  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const webDir = await gameBuild();
-  const server = await startServer({ port: 0, dataDir, webDir, dev: true, administrators: true });
-  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
-  const page = await startPlaying(browser, server.url);
+  const { browser, url, close } = await openBench({ webDir, dev: true, administrators: true });
+  const page = await startPlaying(browser, url);
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable');
 
   const signs: LifeSigns[] = [];
   const restless: string[] = [];
   for (let round = 1; round <= rounds; round += 1) {
-    await comeBack(page, server.url);
+    await comeBack(page, url);
     for (const way of ways) {
       await visit(page, way);
       // The map's signs are always animated, so the map is never idle.
@@ -253,9 +247,7 @@ export async function benchHour(): Promise<void> {
     const values = Object.entries(found).map(([sign, value]) => `${value} ${sign}`);
     console.log(`round ${round}: ${values.join(', ')}`);
   }
-  await browser.close();
-  await server.close();
-  await rm(dataDir, { recursive: true, force: true });
+  await close();
 
   report(signs);
   const stir = restless.length > 0 ? `FAILED: ${restless.join(', ')}` : 'passed';

@@ -1,14 +1,10 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { type Browser, chromium, type Page } from '@playwright/test';
-import { browserArgs, browserPath } from '../scripts/browser.ts';
+import type { Browser, Page } from '@playwright/test';
 import { plainBuild } from '../scripts/webBuild.ts';
-import { startServer } from '../server/main.ts';
 import { giftGenus } from '../server/play/spares.ts';
 import { genera } from '../server/world/genera.ts';
 import type { TradesScreenAnswer } from '../src/contract/trades.ts';
 import { workWhile } from './frameWork.ts';
+import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
 
 const frameMs = 16;
@@ -137,13 +133,9 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
 
 /** Measures lists with every creature of the world, 500 places, 200 friends and 100 trades. */
 export async function benchLists(wanted?: string): Promise<void> {
-  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
-  const server = await startServer({ port: 0, dataDir, webDir: await plainBuild(), dev: true });
-  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
+  const { browser, url, close } = await openBench({ webDir: await plainBuild(), dev: true });
   for (const name of Object.keys(lists) as (keyof typeof lists)[]) {
-    if (!wanted || wanted === name) await benchList(browser, server.url, name);
+    if (!wanted || wanted === name) await benchList(browser, url, name);
   }
-  await browser.close();
-  await server.close();
-  await rm(dataDir, { recursive: true, force: true });
+  await close();
 }

@@ -1,12 +1,8 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { type Browser, chromium, type Page } from '@playwright/test';
-import { browserArgs, browserPath } from '../scripts/browser.ts';
+import type { Browser, Page } from '@playwright/test';
 import { webBuild } from '../scripts/webBuild.ts';
-import { startServer } from '../server/main.ts';
 import { type FrameWork, prepareToLead, workWhileDragged } from './frameByFrame.ts';
 import { median } from './median.ts';
+import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
 
 const budget = { ratio: 1.15, longestMs: 50 };
@@ -35,12 +31,10 @@ async function open(browser: Browser, url: string): Promise<Page> {
  * GL.
  */
 export async function benchMap(): Promise<void> {
-  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const settings = { ROUTES_ROOT: './bench/mapApp', API_URL: '', WEB_MAP_TAB: 'map' };
   const webDir = await webBuild('map', settings);
-  const server = await startServer({ port: 0, dataDir, webDir, dev: false });
-  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
-  const pages = [await open(browser, server.url), await open(browser, `${server.url}/bare`)];
+  const { browser, url, close } = await openBench({ webDir, dev: false });
+  const pages = [await open(browser, url), await open(browser, `${url}/bare`)];
   const work: FrameWork[][] = [];
   for (let round = 0; round <= rounds; round += 1) {
     const pair: FrameWork[] = [];
@@ -49,9 +43,7 @@ export async function benchMap(): Promise<void> {
     if (round > 0) work.push(pair);
   }
   const longestMs = await budgetMs(browser, budget.longestMs);
-  await browser.close();
-  await server.close();
-  await rm(dataDir, { recursive: true, force: true });
+  await close();
 
   const mean = (of: 0 | 1) => median(work.map((pair) => pair[of]!.meanMs));
   const longest = median(work.map(([ours]) => ours!.longestMs));

@@ -1,11 +1,7 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { type CDPSession, chromium, type Page } from '@playwright/test';
-import { browserArgs, browserPath } from '../scripts/browser.ts';
+import type { CDPSession, Page } from '@playwright/test';
 import { showcaseBuild } from '../scripts/webBuild.ts';
-import { startServer } from '../server/main.ts';
 import { workWhile } from './frameWork.ts';
+import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
 
 const budget = { workMs: 4, garbageKb: 50, longestMs: 50 };
@@ -38,11 +34,9 @@ async function garbageWhile(session: CDPSession, play: () => Promise<void>): Pro
 
 /** Measures the sweep while a finger moves over the rock with the most marks. */
 export async function benchSweep(): Promise<void> {
-  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
-  const server = await startServer({ port: 0, dataDir, webDir: await showcaseBuild() });
-  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
+  const { browser, url, close } = await openBench({ webDir: await showcaseBuild() });
   const page = await browser.newPage({ viewport });
-  await page.goto(`${server.url}/sweep/endless`);
+  await page.goto(`${url}/sweep/endless`);
   await page.getByRole('progressbar').first().waitFor();
   // One pass, so that all marks are rendered before the measurement.
   await strokePad(page);
@@ -54,9 +48,7 @@ export async function benchSweep(): Promise<void> {
   await page.close();
   const allowedMs = await budgetMs(browser, budget.workMs);
   const allowedLongestMs = await budgetMs(browser, budget.longestMs);
-  await browser.close();
-  await server.close();
-  await rm(dataDir, { recursive: true, force: true });
+  await close();
 
   const workMs = work.reduce((sum, ms) => sum + ms, 0) / work.length;
   const longestMs = Math.max(...work);
