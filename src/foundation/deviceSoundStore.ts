@@ -2,6 +2,8 @@ import { create } from 'zustand';
 import { DEVICE_SOUND_KEY } from './storageKeys';
 import { type StoredSwitch, storedSwitch } from './storedSwitch';
 
-export const useDeviceSoundStore = create<StoredSwitch>()((set) =>
+type DeviceSoundState = StoredSwitch;
+
+export const useDeviceSoundStore = create<DeviceSoundState>()((set) =>
   storedSwitch(DEVICE_SOUND_KEY, true, set),
 );
