@@ -34,7 +34,7 @@ import { LastDay } from './LastDay';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { weekScreenStripBefore, weekScreenStripDone, weekScreenXp } from './newbieWeek';
 import { markWeekScreenSeenOnServer } from './seenScreenActions';
-import { useLeaveToMap } from './useLeaveToMap';
+import { toMap, useLeave } from './useLeave';
 import { WeekFigures } from './WeekFigures';
 
 type NewbieWeekScreenData = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
@@ -78,7 +78,10 @@ function WholeWeek(data: NewbieWeekScreenData) {
   const { state, playing } = celebration;
   useTimedCallbacks([[cellMs, hapticCelebrateSuccess]]);
   useCelebratedLevel(levelUp);
-  const leave = useLeaveToMap(() => void markWeekScreenSeenOnServer());
+  const leave = useLeave(() => {
+    void markWeekScreenSeenOnServer();
+    toMap();
+  });
 
   return (
     <EventFrame

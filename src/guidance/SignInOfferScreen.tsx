@@ -19,7 +19,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { creaturesFound } from './creaturesFound';
 import { EventFrame } from './EventFrame';
-import { useLeaveToMap } from './useLeaveToMap';
+import { useLeave } from './useLeave';
 
 const perks = { play: 'play', friends: 'people', gift: 'gift' } as const satisfies Record<
   string,
@@ -36,7 +36,7 @@ export function SignInOfferScreen() {
   const bodyHeight = guestAsks.bodyLines * lineHeight.subtitle * useFontScale();
   const creatures = creaturesFound(useMe()) ?? 0;
   const level = useScannerState()?.level;
-  const leave = useLeaveToMap();
+  const leave = useLeave();
 
   useEffect(() => {
     markLoginOfferShown();

@@ -1,14 +1,14 @@
 import { router } from 'expo-router';
-import { type ComponentProps, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { soundUiTick } from '@/foundation/sounds';
+import { DismissToMap } from '@/foundation/ui/DismissTo';
 import { Text } from '@/foundation/ui/Text';
-import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
+import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
 import type { TextKey } from '@/i18n/textKeys';
-import { giftLookName } from '@/signIn/signInOutcomeStore';
+import { giftLookName, type SignInOutcome, useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
 import { radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -16,6 +16,7 @@ import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 import { creaturesFound } from './creaturesFound';
 import { EventFrame } from './EventFrame';
+import { toMap, useLeave } from './useLeave';
 
 type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
 
@@ -39,39 +40,29 @@ const pendingKey = (action: string | null, from: From): Key =>
 
 /** Tells a guest after sign-in that all progress is saved, and continues the interrupted action. */
 export function SignedInScreen({ from }: { from: From }) {
-  const { t } = useTranslation();
-  const followUp = useSignInFollowUp();
-  const [outcome] = useState(followUp.outcome);
-  const [pending, setPending] = useState(followUp.pendingAction);
-  if (followUp.pendingAction && followUp.pendingAction !== pending) {
-    setPending(followUp.pendingAction);
-  }
+  const [outcome] = useState(() => useSignInOutcome.getState().outcome);
+  return outcome ? <SignedIn outcome={outcome} from={from} /> : <DismissToMap />;
+}
 
+function SignedIn({ outcome, from }: { outcome: SignInOutcome; from: From }) {
+  const { t } = useTranslation();
+  const { pendingAction, confirm } = useSignInFollowUp();
+  const pending = useLastNonNull(pendingAction);
   const me = useMe();
   const scanner = useScannerState();
-  const creatures = outcome?.merged?.creatures ?? creaturesFound(me);
-  const level = outcome?.merged?.level ?? scanner?.level;
-  const look = outcome && giftLookName(outcome);
-
-  useEffect(() => {
-    if (!outcome) router.dismissTo('/');
-  }, [outcome]);
-
-  const hasGoneOn = useRef(false);
-  const goOn = () => {
-    if (hasGoneOn.current) return;
-    hasGoneOn.current = true;
-    soundUiTick();
+  const creatures = outcome.merged?.creatures ?? creaturesFound(me);
+  const level = outcome.merged?.level ?? scanner?.level;
+  const look = giftLookName(outcome);
+  const goOn = useLeave(() => {
     if (pending) router.back();
-    followUp.confirm();
-    if (!pending) router.dismissTo('/');
-  };
-  useScreenBackKey(goOn);
+    confirm();
+    if (!pending) toMap();
+  });
 
   const { label, ...icon } = pendingKey(pending, from);
   return (
     <EventFrame
-      title={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
+      title={t(outcome.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
       footer={<ChainFooter label={t(label)} {...icon} onPress={goOn} />}
     >
       <ChainDevice scanner={scanner} />

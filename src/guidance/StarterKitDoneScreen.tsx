@@ -32,7 +32,7 @@ import { EventFrame, useCelebration } from './EventFrame';
 import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { markKitScreenSeenOnServer } from './seenScreenActions';
-import { useLeaveToMap } from './useLeaveToMap';
+import { useLeave } from './useLeave';
 import { useShownNewbieWeek } from './useShownNewbieWeek';
 
 /**
@@ -70,7 +70,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
     dismissStarterKitLevelUp();
   }, []);
 
-  const leave = useLeaveToMap();
+  const leave = useLeave();
   const callHour = useCallReadyHour();
   const hint =
     callHour !== null &&

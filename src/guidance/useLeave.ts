@@ -3,15 +3,16 @@ import { useRef } from 'react';
 import { soundUiTick } from '@/foundation/sounds';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 
-/** Returns to the map from a button or the back button. A second press does nothing. */
-export function useLeaveToMap(onLeave?: () => void): () => void {
+export const toMap = () => router.dismissTo('/');
+
+/** Leaves a screen from its button or the back button. A second press does nothing. */
+export function useLeave(go: () => void = toMap): () => void {
   const left = useRef(false);
   const leave = () => {
     if (left.current) return;
     left.current = true;
     soundUiTick();
-    onLeave?.();
-    router.dismissTo('/');
+    go();
   };
   useScreenBackKey(leave);
   return leave;
