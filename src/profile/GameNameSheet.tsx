@@ -6,7 +6,6 @@ import { useAnnouncement } from '@/foundation/announce';
 import { hapticGameNameChosen } from '@/foundation/haptics';
 import { FitText } from '@/foundation/ui/FitText';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
-import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
@@ -47,7 +46,6 @@ export function GameNameSheet({ visible, currentName, onChosen, onClose }: Props
     <SheetModal
       visible={visible}
       title={t('profile.gameName.title')}
-      ownTitle
       logName="game-name"
       locked={choice.isPending}
       onDismiss={() => {
@@ -97,13 +95,6 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
 
   return (
     <View style={styles.sheet}>
-      <Heading
-        style={styles.title}
-        slotStyle={{ height: lineHeight.title * scale }}
-        fit={{ lines: 1 }}
-      >
-        {t('profile.gameName.title')}
-      </Heading>
       <View>
         <Text style={styles.caption}>{t('profile.gameName.current')}</Text>
         <GameNameCrossfade
@@ -150,7 +141,6 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
 
 const styles = StyleSheet.create({
   sheet: { gap: space.lg },
-  title: { ...type.title, color: colors.text },
   caption: { ...type.caption, color: colors.textMuted },
   current: { marginTop: space.xs },
   name: { ...type.subtitle, color: colors.text },

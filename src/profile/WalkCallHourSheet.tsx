@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { Heading } from '@/foundation/ui/Heading';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
@@ -27,7 +26,6 @@ export function WalkCallHourSheet({ visible, onClose, ...props }: Props) {
     <SheetModal
       visible={visible}
       title={t('call.profile.hourPickerTitle')}
-      ownTitle
       logName="walk-call-hour"
       onDismiss={onClose}
     >
@@ -54,7 +52,6 @@ function Hours({
   );
   return (
     <View style={styles.sheet}>
-      <Heading style={styles.title}>{t('call.profile.hourPickerTitle')}</Heading>
       <Text style={styles.hint}>{t('call.profile.hourPickerHint')}</Text>
       <View style={styles.rows} role="radiogroup">
         {rows.map((row) => (
@@ -101,7 +98,6 @@ const HourChip = ({ text, selected, onPress }: ChipProps) => (
 
 const styles = StyleSheet.create({
   sheet: { gap: space.sm },
-  title: { ...type.title, color: colors.text },
   hint: { ...type.body, color: colors.textMuted },
   rows: { gap, marginTop: space.sm },
   row: { flexDirection: 'row', gap },

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useSession } from '@/session/sessionStore';
-import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 import { LoginFooter } from './LoginFooter';
@@ -27,7 +25,6 @@ export function SignInSheetHost() {
   return (
     <SheetModal
       title={t('auth.gateSubtitle')}
-      ownTitle
       visible={source !== null && !hasAccount}
       logName="sign-in"
       locked={busy}
@@ -35,9 +32,6 @@ export function SignInSheetHost() {
     >
       {(close) => (
         <>
-          <Heading style={styles.title} numberOfLines={homeCall.ask.titleLines}>
-            {t('auth.gateSubtitle')}
-          </Heading>
           <Text style={styles.body} numberOfLines={homeCall.ask.bodyLines}>
             {t('profile.account.guestBody')}
           </Text>
@@ -49,6 +43,5 @@ export function SignInSheetHost() {
 }
 
 const styles = StyleSheet.create({
-  title: { ...type.title, color: colors.text },
-  body: { ...type.body, color: colors.textBody, marginTop: space.sm },
+  body: { ...type.body, color: colors.textBody },
 });
