@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { memo, useCallback, useDeferredValue, useEffect, useMemo } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -39,6 +39,7 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
   const insets = useSafeAreaInsets();
   const width = cardScreenPosterWidth(useWindowDimensions().width);
   const { data: card, state, refetch } = useCardState(cardId, width);
+  const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
   // Render the content below the poster later, so that the screen opens at once.
   const cardBelow = useDeferredValue(card, undefined);
@@ -59,6 +60,7 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
       <CardScreenHeader
         state={state}
         safeTop={insets.top}
+        animate={animate}
         onBack={useWayBack()}
         onShare={onShare}
         shareBusy={busy}
@@ -78,9 +80,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
             'aria-label': t('common.loading'),
           })}
         >
-          <CardPosterSlot state={state} width={width} />
+          <CardPosterSlot state={state} width={width} animate={animate} />
           <FindAttribution text={frame?.attribution ?? null} />
-          <CardFrameRow state={state} onRetry={onRetry} />
+          <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
         </View>
         {cardBelow && (
           <View style={styles.body}>
@@ -129,10 +131,10 @@ function StratumCardDetail({ detail: card }: { detail: Card }) {
   );
 }
 
-type Props = { state: CardScreenState; width: number };
+type Props = { state: CardScreenState; width: number; animate: boolean };
 
 /** The card's poster, its skeleton while it loads, or an error. */
-const CardPosterSlot = memo(function CardPosterSlot({ state, width }: Props) {
+const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: Props) {
   const box = {
     width,
     height: posterHeight(width),
@@ -140,7 +142,7 @@ const CardPosterSlot = memo(function CardPosterSlot({ state, width }: Props) {
   };
   return (
     <View style={styles.slot}>
-      <CardStateFade state={state}>
+      <CardStateFade state={state} animate={animate}>
         {(shown) => {
           if (shown.kind === 'loading') return <CardPosterSkeleton width={width} />;
           if (shown.kind === 'error') return <NoCardPlate gone={shown.gone} width={width} />;

@@ -15,10 +15,10 @@ import { cardScreen } from '@/tokens/screens';
 import { CardStateFade } from './CardStateFade';
 import type { CardFrame, CardScreenState } from './cardFrame';
 
-type Props = { state: CardScreenState; onRetry: () => void };
+type Props = { state: CardScreenState; animate: boolean; onRetry: () => void };
 
 /** The row under the poster: the card's era, and its study progress or number of copies. */
-export const CardFrameRow = memo(function CardFrameRow({ state, onRetry }: Props) {
+export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry }: Props) {
   const { t } = useTranslation();
   const contentOf = (shown: CardScreenState) => {
     if (shown.kind === 'loading') return <RowSkeleton />;
@@ -42,7 +42,9 @@ export const CardFrameRow = memo(function CardFrameRow({ state, onRetry }: Props
   };
   return (
     <View style={styles.slot}>
-      <CardStateFade state={state}>{contentOf}</CardStateFade>
+      <CardStateFade state={state} animate={animate}>
+        {contentOf}
+      </CardStateFade>
     </View>
   );
 });

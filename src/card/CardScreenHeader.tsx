@@ -17,13 +17,14 @@ import type { CardScreenState, CardTag } from './cardFrame';
 type Props = {
   state: CardScreenState;
   safeTop: number;
+  animate: boolean;
   onBack: () => void;
   onShare: () => void;
   shareBusy?: boolean;
 };
 
 export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
-  const { state, safeTop, onBack, onShare, shareBusy = false } = props;
+  const { state, safeTop, animate, onBack, onShare, shareBusy = false } = props;
   const { t } = useTranslation();
   const frame = state.kind === 'ready' ? state.frame : null;
   return (
@@ -31,7 +32,7 @@ export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
       <View style={styles.row}>
         <IconButton icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <View style={styles.tag}>
-          <CardStateFade state={state}>
+          <CardStateFade state={state} animate={animate}>
             {(shown) => {
               if (shown.kind === 'loading') return <View style={styles.skeleton} />;
               return shown.kind === 'ready' && <CardTypeTag tag={shown.frame.tag} />;
