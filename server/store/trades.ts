@@ -11,7 +11,7 @@ export type Trade = {
   /** In the player's time zone. */
   day: string;
   createdAt: string;
-  /** What the player received, as JSON. */
+  /** The received box, as JSON. */
   box: string;
   seen: boolean;
 };

@@ -149,7 +149,7 @@ export const poolEntry = object(() => ({
 }));
 export type PoolEntry = Infer<typeof poolEntry>;
 
-/** What the player can still find at a site. */
+/** The finds that a site still holds for the player. */
 export const pointPreview = object(() => ({
   next: poolEntry.orNull,
   /** May be shorter than `poolTotal`. */
@@ -245,7 +245,7 @@ export const mapPointsAnswer = object(() => ({
 }));
 export type MapPointsAnswer = Infer<typeof mapPointsAnswer>;
 
-/** What the device reports about the quality of its position. */
+/** The quality of the position, as reported by the device. */
 export const positionQuality = object({
   accuracyM: number.optional,
   mocked: oneOf(true).optional,

@@ -51,7 +51,7 @@ export function ProfileLevelRow() {
   );
 }
 
-/** What the next level unlocks, or the scanner's present range if it unlocks nothing. */
+/** The unlocks of the next level, or the scanner's present range if it unlocks nothing. */
 function heroUnlockLine({
   nextUnlocks,
   viewRadiusM,

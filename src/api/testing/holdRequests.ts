@@ -1,7 +1,7 @@
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 
 type HeldRequest = {
-  /** Such as "POST /v1/scan". */
+  /** For example "POST /v1/scan". */
   call: string;
   body: unknown;
   /** Sends the response, and waits until the app has processed it. */

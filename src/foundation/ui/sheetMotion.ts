@@ -10,7 +10,7 @@ export type SheetEvent =
   | { kind: 'close' }
   | { kind: 'exitEnded' };
 
-/** What to do next. 'tellGone' calls the owner's `onClose`. */
+/** The next action. 'tellGone' calls the owner's `onClose`. */
 type SheetAct = 'follow' | 'return' | 'exit' | 'tellGone' | null;
 
 const drag = { startPx: 12, directionRatio: 1.5, dismissPx: 90, dismissSpeed: 0.5 };

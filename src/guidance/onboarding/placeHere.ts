@@ -6,7 +6,7 @@ import type { PlaceHere } from '@/contract/guidance';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
-/** What the introduction knows about the ground under the player. */
+/** The ground under the player, as far as the introduction knows it. */
 export type OnboardingPlaceState =
   /** `slow`: loading takes so long that the player needs an explanation. */
   | { kind: 'loading'; slow: boolean }

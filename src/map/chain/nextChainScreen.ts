@@ -29,7 +29,7 @@ export type ChainFacts = {
   ask: SoftAsk | null;
 };
 
-/** What has opened since the map was mounted, so that it does not open again. */
+/** The screens that have opened since the map was mounted, so that they do not open again. */
 export type ChainOpened = {
   screens: ReadonlySet<ChainScreen>;
   summaryId: string | null;

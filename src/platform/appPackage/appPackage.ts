@@ -4,7 +4,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
 import { Platform } from 'react-native';
 
-/** What a package declares, and whether it is signed with the same key as the installed app. */
+/** The declarations of a package, and whether it is signed with the same key as the installed app. */
 export type PackageIdentity = { appId: string; versionCode: number; hasSameSigner: boolean };
 
 /** A file in the app's private cache folder, where no other app can replace it. */

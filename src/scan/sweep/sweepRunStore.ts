@@ -52,7 +52,7 @@ export type SweepDrawing = {
   offersFinish: boolean;
 };
 
-/** What the scene receives about its scan while the sweep is running. */
+/** Facts about the scan that arrive while the sweep is running. */
 export type SweepInputs = {
   answer: SweepAnswer | null;
   answerLost: boolean;

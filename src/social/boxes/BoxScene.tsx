@@ -44,7 +44,7 @@ type BoxSceneProps = {
   next: BoxQueueEntry | null;
   /** The action whose request is pending. */
   busy?: BoxAction | null;
-  /** What the buttons do, except for those that leave the box. */
+  /** Actions of the buttons that do not leave the box. */
   actions: Partial<Record<BoxAction, () => void>>;
   /** Called when the contents become visible. */
   onSeen: () => void;

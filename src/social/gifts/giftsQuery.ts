@@ -67,7 +67,7 @@ const incomingGiftPreviewQuery = (id: string, lang: AppLang) =>
     retry,
   });
 
-/** What the player may see of a gift before opening it. */
+/** The facts about a gift that are visible before it is opened. */
 export const giftBoxPreviewQuery = ({ code, id }: GiftBoxRef, lang: AppLang) =>
   code === undefined ? incomingGiftPreviewQuery(id, lang) : giftPreviewQuery(code, lang);
 

@@ -35,7 +35,7 @@ type GivingView = {
   shelveState: ShelveKeyState | null;
   /** There is a shelf button beside the main one. */
   hasShelfKey: boolean;
-  /** What a press will do, or why it is not possible. */
+  /** Explains the main button, or why it is disabled. */
   slot: { text: string; strong: boolean };
 };
 

@@ -37,7 +37,7 @@ export const SendKey = ({ isSending, ...props }: SendKeyProps) => (
 
 const { slotLines } = gifts.sheet;
 
-/** What a press will do, or why it is not possible. The space is always reserved. */
+/** Explains the main button, or why it is disabled. The space is always reserved. */
 export function SheetSlot({ text, strong }: { text: string; strong: boolean }) {
   useAnnouncement(text || null);
   return (

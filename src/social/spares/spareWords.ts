@@ -17,7 +17,7 @@ export function spareWords(t: Translate, language: string, { kind, place, month 
   };
 }
 
-/** What it costs the player's study progress to give a spare. */
+/** The cost of a gift for the player's own study progress. */
 export function priceText(t: Translate, study: Parameters<typeof giftPriceLine>[0]) {
   const price = giftPriceLine(study);
   if (!price) return null;
