@@ -445,7 +445,6 @@ export const assemblyProgress = object(() => ({
   startMapPointId: id.orNull.optional,
   updatedAt: moment.default(''),
 }));
-export type AssemblyProgress = Infer<typeof assemblyProgress>;
 
 /** Includes the place of the first part, where the player can look for the others. */
 export const assembly = object(() => ({

@@ -26,7 +26,7 @@ export type Haptics = {
 };
 
 /** The app's own vibrations, for devices whose touch feedback is switched off. */
-export type MediaHaptics = {
+type MediaHaptics = {
   isTouchHapticsSilenced(): boolean;
   impact(style: HapticStyle): void;
   tick(): void;

@@ -60,7 +60,7 @@ type Props = SetAside & {
 };
 
 /** A spare set aside for another player: its creature, how it was set aside, and its buttons. */
-export function SetAsideRow(props: Props) {
+function SetAsideRow(props: Props) {
   const { id, genus, title, meta, goneText, topH, step, leaving, last, onGone } = props;
   const { t } = useTranslation();
   const offline = props.failed ? t('gifts.pending.offline') : null;

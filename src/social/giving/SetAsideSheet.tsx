@@ -81,7 +81,7 @@ type SetAsideSheetProps = {
 };
 
 /** Spares that wait for other players, as gifts or on the trade shelf. Each can be taken back. */
-export function SetAsideSheet({ target, title, logName, emptyText, onClose }: SetAsideSheetProps) {
+function SetAsideSheet({ target, title, logName, emptyText, onClose }: SetAsideSheetProps) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const aside = useShelfRows(target, onClose);
