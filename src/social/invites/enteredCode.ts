@@ -33,23 +33,20 @@ export const giftFieldError = (reason: GiftErrorKind): CodeError => giftErrors[r
 
 const mostLetters = 8;
 
-/** Codes have Latin letters. A Russian keyboard has twelve that look the same. */
-const russian = 'АВЕКМНОРСТУХ';
-const latin = 'ABEKMHOPCTYX';
+/** Codes as the app writes them in messages. */
+const writtenCode = /^(\w{3}-\w{3}|\w{4}-\w{4})$/;
 
-/** The code of the first link in the text. Players may paste a friend's whole message. */
-function linkedCode(text: string): string | undefined {
-  for (const word of text.split(/\s/)) {
-    const code = giftCodeFromUrl(word) ?? inviteCodeFromUrl(word);
-    if (code) return code;
-  }
+/** The code in a pasted message: that of its link, or one such as in "Friend code: K7M-4PX". */
+function codeIn(message: string): string | null | undefined {
+  const words = message.split(/\s/);
+  const linked = words.map((word) => giftCodeFromUrl(word) ?? inviteCodeFromUrl(word));
+  return linked.find(Boolean) ?? words.find((word) => writtenCode.test(word));
 }
 
 /** Formats typed or pasted text as a code: capitals, in two halves. */
 export function cleanInput(text: string): string {
-  const letters = (linkedCode(text) ?? text)
+  const letters = (codeIn(text) ?? text)
     .toUpperCase()
-    .replace(/[А-Я]/g, (letter) => latin[russian.indexOf(letter)] ?? '')
     .replace(/[^A-Z0-9]/g, '')
     .slice(0, mostLetters);
   if (letters.length <= 3) return letters;
