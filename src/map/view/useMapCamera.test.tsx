@@ -293,3 +293,33 @@ test.each([
   await act(async () => closeWhereToLook());
   expect(take()).toHaveLength(moved);
 });
+
+test('keeps the view of a tapped strong signal when the target changes', async () => {
+  const target = { ...north(300), id: 'a' } as never;
+  const { rerender, result, take } = await renderCamera({ target });
+  await wait(2000);
+  await rerender({ coords: north(70), target });
+  result.current.showPlace(north(-400));
+  take();
+  await rerender({ coords: north(71), target: { ...north(320), id: 'b' } as never });
+  await wait(30_000);
+  expect(take()).toEqual([]);
+});
+
+test.each([
+  ['returns', true],
+  ['arrives', false],
+])('stays on the player if the route %s after "Show where I am"', async (_, isKnown) => {
+  const target = { ...north(300), id: 'near' };
+  const { lng } = offsetByMetres(player, { eastM: 250, northM: 0 });
+  const route = [player, { ...player, lng }, target].map((place) => [place.lng, place.lat]);
+  const first = { target, route: isKnown ? route : null };
+  const { rerender, result, take, viewport } = await renderCamera(first);
+  await wait(2000);
+  viewport.zoom = 17;
+  result.current.locate();
+  take();
+  await rerender({ target, route: null } as never);
+  await rerender({ target, route } as never);
+  expect(take()).toEqual([]);
+});

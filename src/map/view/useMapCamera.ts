@@ -71,7 +71,7 @@ export function useMapCamera(input: CameraInput) {
   const isLed = useRef(false);
   /** The camera shows the points of the where-to-look panel, and the player has not moved it. */
   const showsSearch = useRef(false);
-  const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
+  const shown = useRef<ShownTargets>({ ids: new Set(), routes: new Set(), from: null }).current;
   /** The camera is moving until this time. */
   const movesUntil = useRef(0);
   /** The camera shows the scanner's range after a terrain search until this time. */
@@ -151,20 +151,22 @@ export function useMapCamera(input: CameraInput) {
       return isBeside || down < padding.top || down > viewport.height - padding.bottom;
     };
 
+    /**
+     * Keeps the current view: the camera no longer centres on corrected positions of the player.
+     */
+    const stay = () => {
+      settling.current = false;
+      showsSearch.current = false;
+      isLed.current = true;
+      shown.from = latest.current.coords;
+    };
+
     return {
       go,
       recentreOnPlayer,
       showAll,
       fitPlayerAnd,
-      /**
-       * Keeps the current view: the camera no longer centres on corrected positions of the player.
-       */
-      stay: () => {
-        settling.current = false;
-        showsSearch.current = false;
-        isLed.current = true;
-        shown.from = latest.current.coords;
-      },
+      stay,
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
       /**
@@ -179,11 +181,14 @@ export function useMapCamera(input: CameraInput) {
       locate: () => {
         settling.current = false;
         isLed.current = false;
-        recentreOnPlayer(moveMs.locate, latest.current.viewport.zoom);
+        const { target, viewport } = latest.current;
+        // A route that arrives later must not zoom away from the player.
+        if (target) shown.routes.add(target.id);
+        recentreOnPlayer(moveMs.locate, viewport.zoom);
       },
       /** Shows the player and the place together, or only the place if they are too far apart. */
       showPlace: (place: LatLng) => {
-        isLed.current = true;
+        stay();
         if (!fitPlayerAnd(place, true)) centreOn(place);
       },
       /**
@@ -238,6 +243,7 @@ export function useMapCamera(input: CameraInput) {
     isLed.current = false;
     // Show the next target after each scan, even if it was shown before.
     shown.ids = new Set(target && [target.id]);
+    shown.routes = new Set(shown.ids);
     shown.from = null;
   }, [signalHold, shown]);
   const found = useRef({ styleLoad: 0, isSure: false });
@@ -250,6 +256,7 @@ export function useMapCamera(input: CameraInput) {
     found.current = { styleLoad, isSure };
     if (turnsOut) {
       shown.ids.clear();
+      shown.routes.clear();
       shown.from = null;
     }
     const zoom = wasApprox.current ? latest.current.followZoom : undefined;

@@ -10,11 +10,14 @@ const walkedOnM = 50;
 /** A larger distance between two fixes is a GPS jump, which is corrected within this time. */
 const jumpEndsMs = 20_000;
 
-/**
- * Targets that the camera has shown, and the player's position when it last moved to one or was
- * moved by hand.
- */
-export type ShownTargets = { ids: Set<string>; from: LatLng | null };
+/** Targets and routes that the camera has shown, each once. */
+export type ShownTargets = {
+  ids: Set<string>;
+  /** Ids of the targets whose route was shown. */
+  routes: Set<string>;
+  /** The player's position when the camera last moved to a target or was moved by hand. */
+  from: LatLng | null;
+};
 
 type Input = CameraInput & {
   loaded: boolean;
@@ -78,8 +81,11 @@ export function useTargetFit(input: Input, camera: Camera): void {
   const hasRoute = input.route !== null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each route, not for its updates
   useEffect(() => {
-    // The route arrives after the camera has shown its target.
+    // The route arrives after the camera has shown its target. It disappears while the GPS is
+    // imprecise, and must not move the camera again when it returns.
     if (!hasRoute || !target || !shown.ids.has(target.id) || isOpen) return;
+    if (shown.routes.has(target.id)) return;
+    shown.routes.add(target.id);
     if (!isLed.current && monotonicNow() >= rangeUntil.current) camera.uncoverRoute(target);
   }, [hasRoute, target?.id, camera]);
 }
