@@ -14,6 +14,30 @@ const nothing: FeatureCollection = { type: 'FeatureCollection', features: [] };
  */
 const calmFrameMs = 50;
 
+const calmDraws = new Set<() => void>();
+let isCalmFrameDue = false;
+
+function drawCalmFrame(): void {
+  isCalmFrameDue = false;
+  // A draw can cancel another one.
+  for (const draw of [...calmDraws]) if (calmDraws.delete(draw)) draw();
+}
+
+/**
+ * Calls `draw` in the next frame, and returns a function that cancels the call. All slow animations
+ * share their frames: each separate frame would make React Native commit the whole map again.
+ */
+function inNextFrame(draw: () => void, calm: boolean): () => void {
+  if (!calm) {
+    const frame = requestAnimationFrame(draw);
+    return () => cancelAnimationFrame(frame);
+  }
+  calmDraws.add(draw);
+  if (!isCalmFrameDue) setTimeout(() => requestAnimationFrame(drawCalmFrame), calmFrameMs);
+  isCalmFrameDue = true;
+  return () => void calmDraws.delete(draw);
+}
+
 /**
  * A source that calls `compute` for new data in every frame. It stops while it is inactive, after
  * `compute` has returned null, while the map is covered, and while the app is in the background.
@@ -31,33 +55,24 @@ export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key restarts the animation
   useEffect(() => {
     if (!running) return;
-    let frame = 0;
-    let timer: ReturnType<typeof setTimeout> | undefined;
+    let cancel = () => {};
     ended.current = false;
     const show = (data: FeatureCollection) => handle.current?.setData(data);
-    const next = () => {
-      frame = requestAnimationFrame(draw);
-    };
     const draw = () => {
       const data = latest.current.compute(monotonicNow());
       show(data ?? latest.current.idleData);
       ended.current = data === null;
       if (ended.current) return;
-      if (calm) timer = setTimeout(next, calmFrameMs);
-      else next();
-    };
-    const pause = () => {
-      cancelAnimationFrame(frame);
-      clearTimeout(timer);
+      cancel = inNextFrame(draw, calm);
     };
     if (appState.isActive()) draw();
     const stopFollowing = appState.subscribe((state) => {
-      pause();
+      cancel();
       if (state === 'active' && !ended.current) draw();
     });
     return () => {
       stopFollowing();
-      pause();
+      cancel();
     };
   }, [running, restartKey, calm]);
 
