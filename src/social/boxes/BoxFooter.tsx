@@ -43,14 +43,17 @@ type Props = {
    * yet.
    */
   waiting: boolean;
+  /** The contents are still being revealed: the next actions appear with their texts. */
+  revealing: boolean;
   busy: BoxAction | null;
   onAction: (action: BoxAction) => void;
 };
 
 /** Buttons below a box: a large one above two half-width ones. Their space is always reserved. */
-export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
+export function BoxFooter({ plan, kind, waiting, revealing, busy, onAction }: Props) {
   const { t } = useTranslation();
-  const primary = waiting ? 'open' : plan.primary;
+  const offersNext = !waiting && !revealing;
+  const primary = offersNext ? plan.primary : 'open';
   const textOf = (action: BoxAction) => t((kind === 'trade' ? tradeLabels : labels)[action]);
   const boxIcon = kind === 'gift' ? 'gift' : 'swap-horizontal';
   return (
@@ -65,7 +68,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
       <View style={styles.halves}>
         <SharedFontSize>
           {[plan.left, plan.right].map((action, index) =>
-            action && !waiting ? (
+            action && offersNext ? (
               <FadeIn key={action} ms={duration.fast} style={styles.half}>
                 <KeyButton
                   variant="secondary"

@@ -150,7 +150,8 @@ export function BoxScene(props: BoxSceneProps) {
       <BoxFooter
         plan={plan}
         kind={kind}
-        waiting={waiting || !show.keysShown}
+        waiting={waiting}
+        revealing={!show.keysShown}
         busy={busy}
         onAction={act}
       />
