@@ -147,4 +147,27 @@ test.describe('with reduced motion', () => {
       expect(await shown(page, text)).toBe(1);
     }
   });
+
+  test('a fifth scan leaves the full scan charge visible before it fades', async ({
+    page,
+    game,
+  }) => {
+    await openReport(page, game.url, 'Огоньки · пятый без сцены (вспышка на экране)');
+    const gauge = page.getByRole('img', { name: /of 5 lit/ });
+    /** The sum of all opacities. */
+    const light = () =>
+      gauge.evaluate((node) =>
+        [...node.querySelectorAll('*')]
+          .map((part) => Number(getComputedStyle(part).opacity))
+          .reduce((sum, opacity) => sum + opacity),
+      );
+    await page.clock.runFor(600);
+    const full = await light();
+    while ((await gauge.getAttribute('aria-label')) !== '0 of 5 lit') await page.clock.runFor(10);
+    await page.clock.runFor(200);
+    expect(await light()).toBe(full);
+    await page.clock.runFor(200);
+    // Four segments and the star.
+    expect(await light()).toBe(full - 5);
+  });
 });

@@ -63,10 +63,13 @@ function Gauge(props: Props) {
   const full = segments > 0 && lit === segments;
   const bright = !loading && expectFifth;
 
+  const isFifth = transition === 'fifth';
   const fadeMs = transition === 'snap' ? 0 : scanCharge.igniteMs;
-  const fifths = useFifthScans(lit, transition === 'fifth');
-  const rays = useFadeOn(full, fadeMs);
-  const brightness = useFadeOn(bright, fadeMs);
+  // With reduced motion there is no flash, so the full gauge stays visible for a moment.
+  const fade = [fadeMs, isFifth && reduceMotion ? scanCharge.flash.holdMs : 0] as const;
+  const fifths = useFifthScans(lit, isFifth);
+  const rays = useFadeOn(full, ...fade);
+  const brightness = useFadeOn(bright, ...fade);
   const flash = useFifthFlash(fifths, segments);
   const breath = useBreath(breathe && full && !bright && !reduceMotion);
 
@@ -97,7 +100,7 @@ function Gauge(props: Props) {
       </View>
       {Array.from({ length: segments }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
-        <Segment key={index} {...{ index, fifths, fadeMs, litInk, darkInk }} lit={index < lit} />
+        <Segment key={index} {...{ index, fifths, fade, litInk, darkInk }} lit={index < lit} />
       ))}
     </View>
   );
@@ -108,18 +111,19 @@ type SegmentProps = {
   index: number;
   lit: boolean;
   fifths: number;
-  fadeMs: number;
+  /** Duration and delay, in milliseconds. */
+  fade: readonly [number, number];
   litInk: string;
   darkInk: string;
 };
 
-function Segment({ index, lit, fifths, fadeMs, litInk, darkInk }: SegmentProps) {
+function Segment({ index, lit, fifths, fade, litInk, darkInk }: SegmentProps) {
   const place = { bottom: index * (seg.height + seg.gap), backgroundColor: darkInk };
   const flash = useFifthFlash(fifths, index);
   return (
     <View style={[styles.segment, place]}>
       <Animated.View
-        style={[styles.fill, { backgroundColor: litInk, opacity: useFadeOn(lit, fadeMs) }]}
+        style={[styles.fill, { backgroundColor: litInk, opacity: useFadeOn(lit, ...fade) }]}
       />
       <Animated.View style={[styles.fill, styles.bright, { opacity: flash }]} />
     </View>
