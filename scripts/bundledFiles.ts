@@ -1,5 +1,8 @@
+import { execFile } from 'node:child_process';
 import { readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
 
 /** A source map can consist of several maps, one for each bundled file. */
 type SourceMap = { sources?: string[]; sections?: { map: SourceMap }[] };
@@ -52,13 +55,34 @@ const missingInHermes = [
   'Segmenter',
 ];
 
+const hermesc: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: 'osx-bin/hermesc',
+  linux: 'linux64-bin/hermesc',
+  win32: 'win64-bin/hermesc.exe',
+};
+
+/**
+ * All names and texts in a bytecode file. Hermes stores them without separators: a search of the
+ * file itself would find "DisplayNames" in "DisplayName" followed by "sage".
+ */
+async function stringsIn(bytecode: string): Promise<Set<string>> {
+  const compiler = import.meta.resolve(`hermes-compiler/hermesc/${hermesc[process.platform]}`);
+  const { stdout } = await promisify(execFile)(
+    fileURLToPath(compiler),
+    ['-b', '-dump-bytecode', bytecode],
+    { maxBuffer: Number.POSITIVE_INFINITY },
+  );
+  return new Set(stdout.match(/(?<=^[is]\d+\[.*?\] #\w+: ).*$/gm));
+}
+
 export async function checkBytecode(folder: string): Promise<void> {
   const names = await readdir(folder, { recursive: true });
   const bundles = names.filter((name) => name.endsWith('.hbc'));
   if (bundles.length === 0) throw new Error(`No Hermes bytecode in ${folder}.`);
   for (const name of bundles) {
-    const code = await readFile(join(folder, name));
-    const found = missingInHermes.filter((word) => code.includes(word));
+    const strings = await stringsIn(join(folder, name));
+    if (!strings.has('prototype')) throw new Error(`The strings of ${name} cannot be read.`);
+    const found = missingInHermes.filter((word) => strings.has(word));
     if (found.length > 0)
       throw new Error(`${name} uses functions that Hermes lacks: ${found.join(', ')}.`);
   }
