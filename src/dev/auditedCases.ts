@@ -22,7 +22,10 @@ const chosen: Record<string, readonly string[]> = {
     ...['studyTaken', 'studyFull', 'siteRead', 'emptyNearest', 'levelUp', 'rockCard'],
     ...['albumClosed', 'findFifthGiven', 'find5Look', 'findFirst'],
   ],
-  '/album-closed?findCase=': ['albumClosed', 'albumClosedNextAlbumLong', 'albumClosedOtherLayer'],
+  '/album-closed?findCase=': [
+    ...['albumClosed', 'albumClosed&offline=1', 'albumClosedNextAlbumLong'],
+    'albumClosedOtherLayer',
+  ],
   '/pouch?pouchCase=': ['both', 'empty'],
   '/pouch?giftCase=': [
     ...['shelfBoth', 'sheetMany', 'sheetDots', 'sheetLimit5', 'sheetError', 'pendingMixed'],

@@ -73,7 +73,10 @@ export const caseGroups: readonly CaseGroup[] = [
       address: `/dev-find?findCase=${id}`,
     })),
   },
-  { title: 'Закрытый альбом', entries: at('/album-closed?findCase=', closings) },
+  {
+    title: 'Закрытый альбом',
+    entries: at('/album-closed?findCase=', [...closings, 'albumClosed&offline=1']),
+  },
   {
     title: 'Карта',
     entries: [

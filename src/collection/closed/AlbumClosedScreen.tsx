@@ -112,25 +112,27 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
             )}
           </View>
           <View style={[styles.grid, { width: grid.width, height: grid.height }]}>
-            <AlbumGrid
-              side={grid.side}
-              ink={cells ? ink : colors.surface}
-              cells={cells}
-              stubs={album.y ?? ALBUM_STUB_SLOTS}
-              gridKey={`${albumKey}#${volume}`}
-              motion={motion}
-            />
+            {isError && !cells ? (
+              // Below the grid, a small phone would show it only after scrolling.
+              <View style={styles.error}>
+                <Text style={styles.errorText}>{t('album.error.hint')}</Text>
+                <TextButton label={t('album.error.retry')} onPress={() => void refetch()} />
+              </View>
+            ) : (
+              <AlbumGrid
+                side={grid.side}
+                ink={cells ? ink : colors.surface}
+                cells={cells}
+                stubs={album.y ?? ALBUM_STUB_SLOTS}
+                gridKey={`${albumKey}#${volume}`}
+                motion={motion}
+              />
+            )}
           </View>
-          {isError && !cells && (
-            <View style={styles.error}>
-              <Text style={styles.errorText}>{t('album.error.hint')}</Text>
-              <TextButton label={t('album.error.retry')} onPress={() => void refetch()} />
-            </View>
-          )}
         </FadingScroll>
         <NextUpSlot
           line={reduceMotion || show.has('nextUp') ? next : null}
-          width={coverWidth}
+          width={grid.width}
           state={reduceMotion ? 'still' : (state ?? 'playing')}
         />
         <View style={styles.xp}>
@@ -212,7 +214,7 @@ const styles = StyleSheet.create({
   grid: { alignSelf: 'center', marginTop: albumClosedScreen.gridTop },
   origin: { position: 'absolute', pointerEvents: 'none' },
   error: { alignItems: 'center', marginTop: eventScreen.headlineGap },
-  errorText: { ...type.caption, color: colors.textMuted },
+  errorText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   xp: {
     height: row.height,
     marginTop: row.blockGap,

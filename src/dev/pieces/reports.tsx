@@ -8,6 +8,7 @@ import { extraOf } from '../cases/scanAnswerParts';
 
 const nothing = () => {};
 const xp = { scanner: progress(40) };
+const duplicate = { ...xp, album: extraOf({ x: 5, extras: 1 }) };
 
 const report = (result: ScanAnswer) => (
   <Case>
@@ -32,9 +33,11 @@ export const reports: Record<string, ReactElement> = {
         finishUpgraded: true,
         previousFinish: 'COMMON',
       },
-      { ...xp, album: extraOf({ x: 5, extras: 1 }) },
+      duplicate,
     ),
   ),
+  /** The response to a repeated request: everything is shown at once. */
+  replayed: report(cardAnswer({ isDuplicate: true, copies: 2 }, { ...duplicate, replayed: true })),
   place: report(
     scan({ ...xp, assembly: testAssembly(1, 4), placeCard: testCard({ name: 'Old quarry' }) }),
   ),

@@ -105,6 +105,13 @@ export const wardrobe: Record<string, ReactElement> = {
     })),
   ),
   noBadges: badges([]),
+  badgesOffline: (
+    <Case>
+      <Screen>
+        <BadgesScreen />
+      </Screen>
+    </Case>
+  ),
   badge: (
     <Case>
       <BadgeSheet badge={walker} onClose={() => {}} />

@@ -5,9 +5,14 @@ import { albumClosedParams } from '@/collection/closed/albumClosedParams';
 import type { CollectionAnswer } from '@/contract/album';
 import { Case } from '../Case';
 import { devAlbumClosedFor, setDevAlbumClosed } from '../cases/albumClosedCase';
+import { networkFailure } from '../cases/answers';
 import { allFindFixtures } from '../cases/scanExtraFixtures';
 
 type Params = { findCase?: string; albumKey?: string; volume?: string; xp?: string; y?: string };
+type Props = Params & {
+  /** "1" if the album itself cannot be loaded. */
+  offline?: string;
+};
 
 /** The parameters of the named case, or of the last report that was opened. */
 function paramsOf({ findCase, albumKey, volume, xp, y }: Params) {
@@ -24,7 +29,7 @@ function paramsOf({ findCase, albumKey, volume, xp, y }: Params) {
 }
 
 /** The celebration that follows the report of a scan which completed a volume. */
-export function AlbumClosedCase(given: Params) {
+export function AlbumClosedCase({ offline, ...given }: Props) {
   const [params] = useState(() => paramsOf(given));
   const data = devAlbumClosedFor(params.albumKey, params.volume);
   if (!data) return null;
@@ -32,7 +37,7 @@ export function AlbumClosedCase(given: Params) {
   return (
     <Case
       me={{ scanner: data.scanner }}
-      answers={{ 'GET /v1/collection': collection }}
+      answers={{ 'GET /v1/collection': offline === '1' ? networkFailure : collection }}
       prepare={() => applyScanAlbum(data.event, { replayed: false })}
     >
       <AlbumClosedScreen {...params} />

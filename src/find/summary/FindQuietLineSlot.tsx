@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -33,9 +33,9 @@ export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props)
 function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, 'onOpenCard'>) {
   const { text, cardId, hint, flag } = line;
   const words = (
-    <Text style={[styles.text, flag && styles.beside]} numberOfLines={1}>
+    <FitText style={styles.text} slotStyle={flag && styles.beside}>
       {text}
-    </Text>
+    </FitText>
   );
   if (cardId !== null) {
     return (
@@ -60,8 +60,7 @@ function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, '
 
 const styles = StyleSheet.create({
   slot: { height: lineHeight.caption, marginTop: findScreen.quietGap, justifyContent: 'center' },
-  // At a large font size the text is taller than its slot, and must not be clipped.
-  text: { ...type.caption, color: colors.textMuted, textAlign: 'center', flexShrink: 0 },
+  text: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   beside: { flexShrink: 1 },
   flagged: {
     flexDirection: 'row',
