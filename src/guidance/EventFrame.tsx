@@ -13,6 +13,8 @@ type Props = {
   title: string;
   /** Maximum number of lines of the title. */
   lines?: ComponentProps<typeof FindHeadline>['lines'];
+  /** The children begin with a text that belongs to the title. */
+  hasCaption?: boolean;
   celebration?: ReturnType<typeof useCelebration>;
   /** Above the footer, once the celebration has reached it. */
   reward?: ReactNode;
@@ -22,7 +24,7 @@ type Props = {
 
 /** The frame of full-screen events. On a small screen, everything above the footer scrolls. */
 export function EventFrame(props: Props) {
-  const { title, lines, celebration, reward, footer, children } = props;
+  const { title, lines, hasCaption, celebration, reward, footer, children } = props;
   const { top } = useSafeAreaInsets();
   return (
     <Screen>
@@ -31,7 +33,12 @@ export function EventFrame(props: Props) {
           barPx={top}
           contentContainerStyle={[styles.content, { paddingTop: top + eventScreen.top }]}
         >
-          <FindHeadline state={celebration?.state ?? 'still'} text={title} lines={lines} />
+          <FindHeadline
+            state={celebration?.state ?? 'still'}
+            text={title}
+            lines={lines}
+            hasCaption={hasCaption}
+          />
           {children}
         </AutoScrollView>
         {celebration && <View style={styles.reward}>{celebration.xpShown && reward}</View>}

@@ -86,6 +86,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
   return (
     <EventFrame
       title={t('newbieWeek.screen.title')}
+      hasCaption
       celebration={celebration}
       reward={<Reward {...data} state={state} />}
       footer={<Footer creatures={summary.creatures} onLeave={leave} />}

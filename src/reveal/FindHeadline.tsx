@@ -13,6 +13,8 @@ type Props = {
   state: RevealState;
   /** More than one for a headline that contains a name. */
   lines?: number;
+  /** A text follows directly below, so the headline has no space to move away from the edge. */
+  hasCaption?: boolean;
 };
 
 const { inMs, rise } = reveal.headline;
@@ -22,7 +24,7 @@ const roomPx = top + lineHeight.display - fontSize.display;
 /** Scroll positions are rounded to whole pixels, so allow one more. */
 const cutPx = roomPx + stroke.hair;
 
-export function FindHeadline({ text, state, lines = 1 }: Props) {
+export function FindHeadline({ text, state, lines = 1, hasCaption = false }: Props) {
   const height = lines * lineHeight.display;
   const telling = useTellingScroll();
   useEffect(() => {
@@ -32,7 +34,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
   }, [telling, height]);
   return (
     <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
-      <Animated.View style={useLeavingWhole()}>
+      <Animated.View style={useLeavingWhole(!hasCaption)}>
         <Heading
           style={styles.text}
           maxFontScale={eventScreen.headlineMaxFontScale}
@@ -50,7 +52,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
  * Moves the headline away from the upper edge of a surrounding scroll view, since one that wraps to
  * two lines has almost no free space above. Fades it out before the edge would clip it.
  */
-function useLeavingWhole() {
+function useLeavingWhole(moves: boolean) {
   const scrolled = useContext(ScrolledContext);
   return useMemo(() => {
     const from = (inputRange: number[], outputRange: number[]) =>
@@ -58,9 +60,9 @@ function useLeavingWhole() {
     const translateY = from([0, roomPx], [0, top]);
     return {
       opacity: from([cutPx, cutPx + stroke.strong], [1, 0]),
-      ...(translateY && { transform: [{ translateY }] }),
+      ...(moves && translateY && { transform: [{ translateY }] }),
     };
-  }, [scrolled]);
+  }, [scrolled, moves]);
 }
 
 const styles = StyleSheet.create({

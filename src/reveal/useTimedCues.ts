@@ -17,12 +17,11 @@ export function useTimedCues<Kind>(
   useEffect(() => {
     if (!active) return;
     const timers = cues.map(({ at, kind }, index) =>
-      fired.has(index)
-        ? undefined
-        : setTimeout(() => {
-            fired.add(index);
-            play(kind);
-          }, at),
+      setTimeout(() => {
+        if (fired.has(index)) return;
+        fired.add(index);
+        play(kind);
+      }, at),
     );
     return () => {
       for (const timer of timers) clearTimeout(timer);

@@ -14,6 +14,7 @@ export function FindFifthPlate({ stoneKey }: { stoneKey: TextKey | null }) {
     <View style={styles.slot}>
       <LevelPlate
         cover
+        small
         still
         lead={<ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />}
         title={t('fifthScan.chipBright')}

@@ -9,6 +9,7 @@ import { LevelDisc } from '@/scanner/LevelDisc';
 import { fit, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
+import { scanCharge } from '@/tokens/sweep';
 import { useBlink } from './useBlink';
 
 type Props = {
@@ -19,6 +20,8 @@ type Props = {
   disc?: DeviceBody;
   /** Replaces the disc. */
   lead?: ReactNode;
+  /** For a plate that leaves room beside it. */
+  small?: boolean;
   /** Skips the entrance animation. */
   still?: boolean;
   /** Fills its slot. Otherwise the plate floats above it. */
@@ -31,7 +34,7 @@ type Props = {
 /** A bar that celebrates a new level or another upgrade of the scanner. */
 export function LevelPlate(props: Props) {
   const { level = null, title, caption, disc, still = false, cover = false, stack = 0 } = props;
-  const { lead = disc && <LevelDisc level={level} body={disc} />, flash = false } = props;
+  const { lead = disc && <LevelDisc level={level} body={disc} />, flash = false, small } = props;
   const entrance = usePopAt(still ? 'still' : 'playing');
   const blink = useBlink(1, flash, reveal.levelUp.holdMs);
   const minScale = fit.minScale.text / useFontScale();
@@ -42,14 +45,19 @@ export function LevelPlate(props: Props) {
     <Animated.View
       accessible
       aria-label={label}
-      style={[styles.plate, cover ? styles.cover : [styles.floating, floating], entrance]}
+      style={[
+        styles.plate,
+        small && styles.small,
+        cover ? styles.cover : [styles.floating, floating],
+        entrance,
+      ]}
     >
       <View style={[styles.fill, flash && styles.under]}>
         <Animated.View style={[styles.fill, { opacity: blink }]} />
       </View>
       {lead}
       <View style={styles.words}>
-        <FitText minScale={minScale} style={styles.title}>
+        <FitText minScale={minScale} style={[styles.title, small && styles.smallTitle]}>
           {title}
         </FitText>
         {caption && (
@@ -81,5 +89,7 @@ const styles = StyleSheet.create({
   under: { backgroundColor: colors.xpTrack },
   words: { flex: 1 },
   title: { ...type.subtitle, color: colors.plateKnockout },
+  small: { gap: scanCharge.plate.gap },
+  smallTitle: type.bodyStrong,
   caption: { ...type.caption, color: colors.plateKnockout },
 });

@@ -5,6 +5,7 @@ import { fit, segStrip } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { FitText } from './FitText';
+import { FitWrapText } from './FitWrapText';
 import { coverPlate } from './plates';
 import { Text } from './Text';
 import { useFontScale } from './useFontScale';
@@ -26,6 +27,7 @@ export type BranchCoverState =
 /** The header plate of a list: its name and count, or why it is empty. */
 export function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
+  const scale = useFontScale();
   if (state.kind === 'loading') {
     return (
       <View
@@ -39,9 +41,14 @@ export function BranchCover({ state }: { state: BranchCoverState }) {
   if (state.kind === 'error') {
     return (
       <View accessible aria-label={state.message} style={[styles.plate, styles.muted]}>
-        <Text style={styles.message} numberOfLines={2}>
+        <FitWrapText
+          style={styles.message}
+          slotStyle={styles.words}
+          lines={2}
+          minScale={fit.minScale.text / scale}
+        >
           {state.message}
-        </Text>
+        </FitWrapText>
       </View>
     );
   }
@@ -86,7 +93,7 @@ const styles = StyleSheet.create({
   plate: coverPlate,
   muted: { backgroundColor: colors.surfaceMuted },
   ready: { backgroundColor: colors.surface },
-  message: { ...type.subtitle, color: colors.textMuted, flex: 1 },
+  message: { ...type.subtitle, color: colors.textMuted },
   words: { flex: 1 },
   title: { ...type.title, color: colors.text },
   subline: { ...type.caption, color: colors.textMuted },

@@ -4,7 +4,7 @@ import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
 import { KindIcon, kindInk } from '@/cards/KindIcon';
 import { TermLabel } from '@/cards/TermLabel';
 import type { CardKind } from '@/contract/card';
-import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
+import { animateTo, jumpTo, motionMs, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -93,7 +93,7 @@ function useNameEntrance(main: string | null) {
         ? [jumpTo(text, 0), jumpTo(chip, 0)]
         : [
             animateTo(text, { delay: 0, dur: nameMs }, { easing: Easing.out(Easing.cubic) }),
-            animateTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
+            animateTo(chip, { delay: motionMs(chipAtMs - nameAtMs), dur: chipMs }),
           ],
     );
     return play(run);

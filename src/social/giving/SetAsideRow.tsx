@@ -7,6 +7,7 @@ import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { albumRowCover, keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
@@ -92,13 +93,16 @@ function SetAsideRow(props: Props) {
 
 function Keys({ taking, leaving, gone, busy, takeLabel, onTake, resend = '', onResend }: Props) {
   const pair = useKeyPairFit(resend, takeLabel);
+  const scale = useFontScale();
+  const isPair = resend !== '';
   const blocked = busy || leaving || gone;
   const key = {
     variant: 'secondary',
-    labelStyle: pair.style,
-    maxFontScale: 1,
     padX: keyPairPadX,
+    ...(isPair && { labelStyle: pair.style, maxFontScale: 1 }),
   } as const;
+  // A single button shrinks its label instead of losing its icon, except at a large font scale.
+  const hasTakeIcon = isPair ? pair.icons.b : scale <= 1;
   return (
     <View {...pair.row} style={styles.keys}>
       <View style={styles.half}>
@@ -116,7 +120,7 @@ function Keys({ taking, leaving, gone, busy, takeLabel, onTake, resend = '', onR
         <KeyButton
           {...key}
           label={takeLabel}
-          icon={pair.icons.b ? 'arrow-undo-outline' : undefined}
+          icon={hasTakeIcon ? 'arrow-undo-outline' : undefined}
           disabled={blocked && !taking}
           spinner={taking}
           onPress={onTake}

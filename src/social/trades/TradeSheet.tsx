@@ -58,9 +58,7 @@ function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
               name={theirs.genus.name}
               lines={[
                 t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`),
-                partner.name
-                  ? t('trades.sheet.shelfOf', { name: partner.name })
-                  : t('trades.sheet.shelfOfPlayer'),
+                t('trades.sheet.shelf', { name: partner.name || t('trades.mark.nameFallback') }),
               ]}
               short={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
               art={loading ? <Blank /> : <GenusPlate genus={theirs.genus} />}
