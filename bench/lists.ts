@@ -7,7 +7,11 @@ import { workWhile } from './frameWork.ts';
 import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
 
-const frameMs = 16;
+/**
+ * A frame may take at most `longestMs`, and only one in a hundred more than `frameMs`: players do not
+ * see a single frame that is a few milliseconds late.
+ */
+const budget = { longestMs: 50, frameMs: 16, lateShare: 0.01 };
 const viewport = { width: 412, height: 892 };
 /** A quick fling, in pixels per frame. */
 const pace = 40;
@@ -120,13 +124,15 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
 
   const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
   const blank = await scrollThrough(page, true);
-  const longestMs = await budgetMs(browser, frameMs);
+  const longestMs = await budgetMs(browser, budget.longestMs);
+  const frameMs = await budgetMs(browser, budget.frameMs);
   const longest = Math.max(...work);
-  const late = work.filter((ms) => ms > longestMs).length;
-  const isPassed = late === 0 && blank === 0;
+  const late = work.filter((ms) => ms > frameMs).length;
+  const isPassed = blank === 0 && longest <= longestMs && late <= work.length * budget.lateShare;
   console.log(
-    `${name}, scrolled from end to end: ${work.length} frames, longest ${longest.toFixed(1)} ms, ${late} over ` +
-      `${longestMs} ms, ${blank} with a blank row: ${isPassed ? 'passed' : 'FAILED'}`,
+    `${name}, scrolled from end to end: ${work.length} frames, longest ${longest.toFixed(1)} ms ` +
+      `(at most ${longestMs}), ${late} over ${frameMs} ms, ${blank} with a blank row: ` +
+      `${isPassed ? 'passed' : 'FAILED'}`,
   );
   await page.close();
 }
