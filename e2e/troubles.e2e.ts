@@ -211,15 +211,24 @@ test.describe('an access token', () => {
         .authorization;
     const first = tokenFor('/v1/me');
     await other.goto(`${game.url}/profile`);
-    await expect(tabs(other)).toHaveCount(3);
+    await expect(other.getByLabel(/^To level 2/)).toBeVisible();
     let hasReloaded = false;
     other.on('load', () => {
       hasReloaded = true;
     });
+    const renewal = other.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          addEventListener('storage', ({ key }) => {
+            if (key?.endsWith('accessToken')) resolve();
+          });
+        }),
+    );
 
-    await game.control('/dev/faults', { path: '/v1/me', renewToken: 'good' });
-    await page.reload();
-    await expect(page.getByLabel(/^To level 2/)).toBeVisible();
+    await reopenAfter(page, () =>
+      game.control('/dev/faults', { path: '/v1/me', renewToken: 'good' }),
+    );
+    await renewal;
     const renewed = tokenFor('/v1/looks');
     await other.getByRole('button', { name: /^Looks/ }).click();
     expect(await renewed).not.toBe(await first);
