@@ -185,7 +185,7 @@ test.describe('a celebration', () => {
         while ((await heading(page, shown).count()) === 0) await page.clock.runFor(10);
       };
       const playFor = async (ms: number) => {
-        await open('/', 'ВИТРИНЫ · DEV');
+        await open('/', 'SHOWCASE · DEV');
         await open(celebration, title);
         await page.clock.runFor(ms);
       };

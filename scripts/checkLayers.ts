@@ -39,7 +39,7 @@ const folders: Record<string, string> = {
   find: 'the report after a scan',
   guidance: 'introduction, first goals and first week',
   study: 'studying the samples in the pouch',
-  card: 'the card screen',
+  cardScreen: 'the card screen',
   collection: 'the album tab',
   looks: 'the screen for choosing the scanner’s look',
   walkSummary: 'the summary after a walk',

@@ -38,8 +38,8 @@ const viaInstall = { body: { viaInstall: z.literal(true).optional() } };
  * Guests can receive spares, but only accounts can give them. Otherwise a lost phone could give
  * everything away.
  */
-function checkSignedIn({ player }: RequestContext, retry?: object): void {
-  if (player.guest) throw new HttpError(403, 'LOGIN_REQUIRED', retry && { retry });
+function checkSignedIn({ player }: RequestContext): void {
+  if (player.guest) throw new HttpError(403, 'LOGIN_REQUIRED');
 }
 
 function cardOf({ save }: RequestContext, cardId: string) {

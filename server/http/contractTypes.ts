@@ -9,7 +9,7 @@ import type {
 } from '../../src/contract/calls.ts';
 
 /** The parsed request, as the handler receives it. */
-export type Brought<Name extends CallName> = {
+export type ParsedRequest<Name extends CallName> = {
   params: ParamsOf<Name>;
   query: QueryOf<Name>;
   body: BodyOf<Name>;

@@ -3,7 +3,7 @@ import type { CallName, ParamsOf } from '../../src/contract/calls.ts';
 import type { AppLang } from '../../src/contract/languages.ts';
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
-import type { Brought, Known, Replies, SchemasOf } from './contractTypes.ts';
+import type { Known, ParsedRequest, Replies, SchemasOf } from './contractTypes.ts';
 
 export type Lang = AppLang;
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -59,14 +59,14 @@ function build<Name extends string>(
 /** An endpoint for signed-in players, including guests. */
 export const endpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
-  handle: (call: PlayerCall & Brought<Name>) => Known<Result, Name>,
+  handle: (call: PlayerCall & ParsedRequest<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, false, handle, reads);
 
 /** An endpoint that needs no token. */
 export const anonymousEndpoint = <Name extends CallName, Result extends Replies<Name>>(
   name: Name,
-  handle: (call: Asked & Brought<Name>) => Known<Result, Name>,
+  handle: (call: Asked & ParsedRequest<Name>) => Known<Result, Name>,
   ...[reads]: SchemasOf<Name>
 ) => build(name, true, handle, reads);
 

@@ -2,9 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
-import { accountApi } from './accountApi';
 import { collectionQuery } from './collectionQuery';
-import { ME_KEY } from './meQuery';
+import { meQueryOptions } from './meQuery';
 import { queryClient } from './queryClient';
 import { type AlbumCounter, useAlbumCounter } from './stores/albumStore';
 
@@ -16,8 +15,7 @@ export function useAlbumTabCounter(): AlbumCounter | null {
   const lang = useLang();
   const signedIn = useSignedIn();
   const { data, isError } = useQuery({
-    queryKey: [...ME_KEY, lang],
-    queryFn: accountApi.getMe,
+    ...meQueryOptions(lang),
     enabled: signedIn,
     staleTime: Number.POSITIVE_INFINITY,
     refetchOnReconnect: false,

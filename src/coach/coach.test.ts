@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { activeCoach, type CoachMarkId, coachPlacement, readCoachProgress } from './coachMarks';
-import { type MapTurns, whoseTurn } from './mapPromptQueue';
+import { type MapTurns, nextMapPrompt } from './mapPromptQueue';
 import { setMapState, useMapPrompt } from './mapPromptQueueStore';
 
 const progress = { armed: true, skipped: false, done: [] as CoachMarkId[] };
@@ -57,7 +57,7 @@ test.each<[MapTurns['map'], MapTurns['waiting'], string | null]>([
   ['away', ['screen'], null],
   ['free', [], null],
 ])('on a map that is %s, with %j waiting, shows %s', (map, waiting, expected) => {
-  expect(whoseTurn({ map, waiting, settling: false })).toBe(expected);
+  expect(nextMapPrompt({ map, waiting, settling: false })).toBe(expected);
 });
 
 test('leaves time for an opened overlay to appear before the next prompt', async () => {

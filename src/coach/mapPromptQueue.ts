@@ -2,7 +2,7 @@
  * Everything that the map shows or asks without a press, in order of priority. To add a prompt,
  * list it here and call `useMapPrompt`.
  */
-const mapVoices = [
+const mapPrompts = [
   /** Screens that open after an event. `src/map/chain` defines their order. */
   'screen',
   /** A friend's code that the server has rejected. */
@@ -17,7 +17,7 @@ const mapVoices = [
   'charge',
   'tip',
 ] as const;
-export type MapVoice = (typeof mapVoices)[number];
+export type MapPrompt = (typeof mapPrompts)[number];
 
 export type MapTurns = {
   /**
@@ -25,10 +25,12 @@ export type MapTurns = {
    * or a scan.
    */
   map: 'away' | 'busy' | 'free';
-  waiting: readonly MapVoice[];
+  waiting: readonly MapPrompt[];
   /** A prompt has just ended, and the overlay that it opened may not be mounted yet. */
   settling: boolean;
 };
 
-export const whoseTurn = ({ map, waiting, settling }: MapTurns): MapVoice | null =>
-  map === 'free' && !settling ? (mapVoices.find((voice) => waiting.includes(voice)) ?? null) : null;
+export const nextMapPrompt = ({ map, waiting, settling }: MapTurns): MapPrompt | null =>
+  map === 'free' && !settling
+    ? (mapPrompts.find((prompt) => waiting.includes(prompt)) ?? null)
+    : null;

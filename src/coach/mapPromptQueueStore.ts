@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { duration } from '@/tokens/layout';
-import { type MapTurns, type MapVoice, whoseTurn } from './mapPromptQueue';
+import { type MapPrompt, type MapTurns, nextMapPrompt } from './mapPromptQueue';
 
 /** The queue of map prompts: whether the map is free, and which prompts wait. */
 export const useMapTurns = createPhoneStore<MapTurns>(() => ({
@@ -15,11 +15,11 @@ const { getState, setState } = useMapTurns;
 /** Only the map calls this, to report its state. */
 export const setMapState = (map: MapTurns['map']): void => setState({ map });
 
-function wait(voice: MapVoice): () => void {
-  setState(({ waiting }) => ({ waiting: [...waiting, voice] }));
+function wait(prompt: MapPrompt): () => void {
+  setState(({ waiting }) => ({ waiting: [...waiting, prompt] }));
   return () => {
-    if (whoseTurn(getState()) === voice) settle();
-    setState(({ waiting }) => ({ waiting: waiting.filter((other) => other !== voice) }));
+    if (nextMapPrompt(getState()) === prompt) settle();
+    setState(({ waiting }) => ({ waiting: waiting.filter((other) => other !== prompt) }));
   };
 }
 
@@ -36,7 +36,7 @@ function settle(): void {
  * True while this prompt is first in the queue and the map is free. The prompt itself counts as a
  * cover; a prompt of higher priority takes its place.
  */
-export function useMapPrompt(voice: MapVoice, hasSomething: boolean): boolean {
-  useEffect(() => (hasSomething ? wait(voice) : undefined), [voice, hasSomething]);
-  return useMapTurns((turns) => hasSomething && whoseTurn(turns) === voice);
+export function useMapPrompt(prompt: MapPrompt, hasSomething: boolean): boolean {
+  useEffect(() => (hasSomething ? wait(prompt) : undefined), [prompt, hasSomething]);
+  return useMapTurns((turns) => hasSomething && nextMapPrompt(turns) === prompt);
 }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CardVM } from '@/card/cardVM';
+import type { CardVM } from '@/cardScreen/cardVM';
 import type { OtherAlbum } from '@/contract/album';
 import { soundUiTick } from '@/foundation/sounds';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';

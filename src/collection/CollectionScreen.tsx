@@ -11,8 +11,8 @@ import {
   type SpeciesSort,
   sortCards,
   toCardVM,
-} from '@/card/cardVM';
-import { emptyTrack } from '@/card/emptyTrack';
+} from '@/cardScreen/cardVM';
+import { emptyTrack } from '@/cardScreen/emptyTrack';
 import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';

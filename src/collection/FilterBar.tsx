@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { KIND_FILTERS, type KindFilter } from '@/card/cardVM';
+import { KIND_FILTERS, type KindFilter } from '@/cardScreen/cardVM';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { screenGutter, space, stroke } from '@/tokens/layout';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { SPECIES_SORTS, type SpeciesSort } from '@/card/cardVM';
+import { SPECIES_SORTS, type SpeciesSort } from '@/cardScreen/cardVM';
 import { ChoiceSheet } from '@/foundation/ui/ChoiceSheet';
 
 type Props = {

@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import type { CardVM } from '@/card/cardVM';
+import type { CardVM } from '@/cardScreen/cardVM';
 import { resolveAssetUrl } from '@/cards/assetUrls';
 import { CardPoster } from '@/cards/CardPoster';
 import { posterHeight } from '@/cards/posterGeometry';

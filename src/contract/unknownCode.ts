@@ -2,14 +2,14 @@
  * An enum only for the compiler: its member matches no known code, so an unknown code cannot be a
  * key of a table or text.
  */
-declare enum LaterWords {
+declare enum CodeOfNewerServer {
   any = 'any',
 }
 /**
  * An enum value that this version does not know. It can be any string, even "constructor": check it
  * with `isKnownCode` before using it as a key.
  */
-export type UnknownCode = LaterWords;
+export type UnknownCode = CodeOfNewerServer;
 
 /**
  * True if this version knows the code. `table` must have an entry for every known code, which can

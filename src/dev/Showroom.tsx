@@ -29,7 +29,7 @@ export function Showroom() {
     };
   }, [router]);
   return (
-    <ShowcasePage title="ВИТРИНЫ · DEV">
+    <ShowcasePage title="SHOWCASE · DEV">
       {caseGroups.map((group) => (
         <Group key={group.title} {...group} onOpen={(address) => router.push(address)} />
       ))}

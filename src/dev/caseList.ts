@@ -39,7 +39,7 @@ const closings = allFindFixtures
 /** All cases, each with its own URL. */
 export const caseGroups: readonly CaseGroup[] = [
   {
-    title: 'Введение',
+    title: 'Introduction',
     entries: [
       ...at(
         '/dev-onboarding?step=',
@@ -50,35 +50,35 @@ export const caseGroups: readonly CaseGroup[] = [
     ],
   },
   {
-    title: 'Набор новичка и вход',
+    title: 'Starter kit and sign-in',
     entries: [
-      { title: 'Витрина', address: '/dev-starter-kit' },
+      { title: 'Overview', address: '/dev-starter-kit' },
       ...at('/dev-starter-kit?newbieCase=', ['kitSheet1', 'kitSheetOff']),
       ...at('/starter-kit?newbieCase=', ['kitClosed', 'kitClosedOff']),
       ...chainScreens.map(([title, address]) => ({ title, address })),
     ],
   },
-  { title: 'Неделя новичка', entries: at('/newbie-week?newbieCase=', DEV_NEWBIE_SCREEN_CASES) },
+  { title: 'First week', entries: at('/newbie-week?newbieCase=', DEV_NEWBIE_SCREEN_CASES) },
   {
-    title: 'Скан',
+    title: 'Scan',
     entries: [
       ...at('/dev-drum?drumCase=', DEV_DRUM_CASES),
       ...at('/dev-drum?chargeCase=', DEV_CHARGE_CASES.filter(isDevChargeSceneCase)),
     ],
   },
   {
-    title: 'Находка',
+    title: 'Find',
     entries: allFindFixtures.map(({ id, title }) => ({
       title,
       address: `/dev-find?findCase=${id}`,
     })),
   },
   {
-    title: 'Закрытый альбом',
+    title: 'Complete album',
     entries: at('/album-closed?findCase=', [...closings, 'albumClosed&offline=1']),
   },
   {
-    title: 'Карта',
+    title: 'Map',
     entries: [
       ...at('/map?signalCase=', [
         ...DEV_SIGNAL_CASES,
@@ -102,7 +102,7 @@ export const caseGroups: readonly CaseGroup[] = [
     ],
   },
   {
-    title: 'Мешочек',
+    title: 'Pouch',
     entries: [
       ...at('/pouch?pouchCase=', DEV_POUCH_STUDY_CASES),
       ...at('/pouch?giftCase=', DEV_GIFT_CASES),
@@ -111,7 +111,7 @@ export const caseGroups: readonly CaseGroup[] = [
     ],
   },
   {
-    title: 'Подарки и друзья',
+    title: 'Gifts and friends',
     entries: [
       ...at(`/gift/${DEV_GIFT_CODE}?giftCase=`, DEV_GIFT_OPEN_CASES),
       ...at('/friends?giftCase=', DEV_FRIENDS_CASES),
@@ -119,28 +119,28 @@ export const caseGroups: readonly CaseGroup[] = [
     ],
   },
   {
-    title: 'Обмен',
+    title: 'Trades',
     entries: [
       ...at('/trades?tradeCase=', DEV_TRADE_SCREEN_CASES),
       { title: 'box', address: '/trade-box/dev-trade' },
     ],
   },
   {
-    title: 'Профиль',
+    title: 'Profile',
     entries: [
       ...at('/profile?gameNameCase=', DEV_GAME_NAME_CASES),
       ...at('/profile?firstFinderCase=', Object.keys(DEV_FIRST_FINDER_PROFILE)),
       ...at('/profile?', ['player=guest', 'sheet=language', 'sheet=hour']),
     ],
   },
-  { title: 'Обновление', entries: at('/app-update?phase=', ['downloading', 'verifying']) },
+  { title: 'App update', entries: at('/app-update?phase=', ['downloading', 'verifying']) },
   {
-    title: 'Изучение',
+    title: 'Study',
     entries: at('/dev-study?studyCase=', [...DEV_STUDY_CASES, 'long&studied=1', 'step3&studied=1']),
   },
-  { title: 'Значки', entries: [{ title: 'Линза', address: '/dev-badges' }] },
+  { title: 'Badges', entries: [{ title: 'Lens', address: '/dev-badges' }] },
   {
-    title: 'Картинка для друга',
+    title: 'Share image',
     entries: [
       ...at('/share-preview?shareCase=', DEV_SHARE_CASES),
       { title: 'long, png', address: '/share-preview?shareCase=long&png=1' },

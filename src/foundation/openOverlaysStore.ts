@@ -1,27 +1,27 @@
 import { create } from 'zustand';
 
 /** Number of open sheets, dialogs and modals. */
-const useLaidOver = create<{ count: number }>(() => ({ count: 0 }));
+const useOpenOverlays = create<{ count: number }>(() => ({ count: 0 }));
 
-export const useHasOpenOverlay = (): boolean => useLaidOver(({ count }) => count > 0);
+export const useHasOpenOverlay = (): boolean => useOpenOverlays(({ count }) => count > 0);
 
 /** Registers an open overlay. Returns the function that removes it. */
 export function registerOverlay(): () => void {
-  useLaidOver.setState(({ count }) => ({ count: count + 1 }));
-  return () => useLaidOver.setState(({ count }) => ({ count: count - 1 }));
+  useOpenOverlays.setState(({ count }) => ({ count: count + 1 }));
+  return () => useOpenOverlays.setState(({ count }) => ({ count: count - 1 }));
 }
 
-const makeWay = new Set<() => void>();
+const closers = new Set<() => void>();
 
 /** Registers how to close an overlay. Returns the function that removes it. */
-export function canMakeWay(leave: () => void): () => void {
-  makeWay.add(leave);
-  return () => void makeWay.delete(leave);
+export function registerOverlayCloser(leave: () => void): () => void {
+  closers.add(leave);
+  return () => void closers.delete(leave);
 }
 
 /**
  * Closes all sheets and modals, topmost first, so that a notification or link can show its screen.
  */
 export function dismissOverlays(): void {
-  for (const leave of [...makeWay].reverse()) leave();
+  for (const leave of [...closers].reverse()) leave();
 }

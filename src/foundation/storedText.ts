@@ -18,7 +18,7 @@ export class SecureStoreError extends Error {
 const hiccupPausesMs = [50, 150, 400, 800];
 
 /** Retries, and rejects with a `SecureStoreError` if it still fails. */
-export async function patiently<Result>(
+export async function withRetries<Result>(
   failed: SecureStoreError['failed'],
   act: () => Promise<Result>,
 ): Promise<Result> {
@@ -43,9 +43,9 @@ export const deviceSecureStore: Pick<
   SecureStore<PhoneText>,
   'getAsync' | 'setAsync' | 'deleteAsync'
 > = {
-  getAsync: (key) => patiently('reading', () => secureStore.getAsync(key)),
-  setAsync: (key, text) => patiently('storing', () => secureStore.setAsync(key, text)),
-  deleteAsync: (key) => patiently('storing', () => secureStore.deleteAsync(key)),
+  getAsync: (key) => withRetries('reading', () => secureStore.getAsync(key)),
+  setAsync: (key, text) => withRetries('storing', () => secureStore.setAsync(key, text)),
+  deleteAsync: (key) => withRetries('storing', () => secureStore.deleteAsync(key)),
 };
 
 /**

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { ScrolledContext, useTellingScroll } from '@/foundation/ui/autoScrollContext';
+import { ScrolledContext, useAutoScroll } from '@/foundation/ui/autoScrollContext';
 import { Heading } from '@/foundation/ui/Heading';
 import { eventScreen, fit, space, stroke } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
@@ -26,7 +26,7 @@ const cutPx = roomPx + stroke.hair;
 
 export function FindHeadline({ text, state, lines = 1, hasCaption = false }: Props) {
   const height = lines * lineHeight.display;
-  const telling = useTellingScroll();
+  const telling = useAutoScroll();
   useEffect(() => {
     // Keeps a small gap between the headline and the content below it.
     const endPx = top + height + headlineGap - space.xs;

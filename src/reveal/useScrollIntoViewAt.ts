@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
-import { useTellingScroll } from '@/foundation/ui/autoScrollContext';
+import { useAutoScroll } from '@/foundation/ui/autoScrollContext';
 import { reveal } from '@/tokens/reveal';
 import type { RevealState } from './revealState';
 
@@ -19,7 +19,7 @@ export function useScrollIntoViewAt(
   passing = false,
 ) {
   const view = useRef<HostInstance>(null);
-  const telling = useTellingScroll();
+  const telling = useAutoScroll();
   const turn = useRef({ atMs, ms }).current;
   const isWanted = atMs !== null;
   useEffect(() => {

@@ -15,7 +15,7 @@ import { jpeg as mockPicture } from '../../server/testing/jpeg';
 import { startTestServer, type TestServer } from '../../server/testing/testServer';
 import { addresses, routes } from './testing/addresses';
 import { numberIds } from './testing/numberedIds';
-import { laterWord, lostByLaterWords, oddAnswersOf } from './testing/oddAnswers';
+import { lostToUnknownCodes, oddAnswersOf, unknownCode } from './testing/oddAnswers';
 import { type Change, recordServer } from './testing/recordedServer';
 import {
   findScenes,
@@ -143,7 +143,7 @@ async function play(scene: Scene, change: Change | null = null, at = scene.at): 
 
   hear();
   if (said.size === 0) note('a blank screen');
-  for (const words of said) if (isUntrue(words) || words.includes(laterWord)) note(words);
+  for (const words of said) if (isUntrue(words) || words.includes(unknownCode)) note(words);
   // Mocks store the arguments of all calls, which would fill the memory.
   jest.clearAllMocks();
   const tabs = screen.queryAllByRole('tab', { includeHiddenElements: true });
@@ -224,7 +224,7 @@ test('keeps every screen usable, whatever a response lacks', async () => {
 
   for (const name of seen) {
     const answers = scenes.flatMap((scene) => answersTo(name, scene).map(({ answer }) => answer));
-    const lost = lostByLaterWords(name, answers).filter((field) => !rightlyLost.test(field));
+    const lost = lostToUnknownCodes(name, answers).filter((field) => !rightlyLost.test(field));
     if (lost.length > 0) faults[`${name}, lost by unknown codes`] = lost;
   }
   if (wanted === 'all' || wanted === 'ids') await playNumbered(scenes);

@@ -1,4 +1,4 @@
-import { CardDetailScreen } from '@/card/CardDetailScreen';
+import { CardDetailScreen } from '@/cardScreen/CardDetailScreen';
 import { AlbumTab } from '@/collection/AlbumTab';
 import { AssembliesScreen } from '@/collection/assemblies/AssembliesScreen';
 import { ClosedAlbum } from '@/collection/closed/ClosedAlbum';

@@ -1,6 +1,6 @@
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { OPEN_LINK_KEY } from '@/foundation/storageKeys';
-import { patiently } from '@/foundation/storedText';
+import { withRetries } from '@/foundation/storedText';
 import { subjectOf } from '@/session/accessToken';
 
 /** No reset callback: nothing of this entry is cached in memory. */
@@ -23,7 +23,7 @@ export function mayBeLinkedTo(idToken: string): boolean {
  * not be stored either, and the guest would be lost.
  */
 export const setPendingGoogleLink = (account: string | null): Promise<void> =>
-  patiently('storing', async () => entry.write(account ?? ''));
+  withRetries('storing', async () => entry.write(account ?? ''));
 
 /** Call when the link has succeeded or finally failed. */
 export const clearPendingGoogleLink = (): Promise<void> =>

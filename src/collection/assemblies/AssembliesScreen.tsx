@@ -2,7 +2,7 @@ import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { showOnMap } from '@/card/showOnMapActions';
+import { showOnMap } from '@/cardScreen/showOnMapActions';
 import type { LatLng } from '@/contract/calls';
 import type { AssembliesAnswer, Assembly } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { PartSlotMarker } from '@/card/PartSlotMarker';
-import { partName } from '@/card/partName';
+import { PartSlotMarker } from '@/cardScreen/PartSlotMarker';
+import { partName } from '@/cardScreen/partName';
 import { dominantEra, dominantEraKey } from '@/cards/cardAge';
 import { type CardFace, cardFace } from '@/cards/cardFace';
 import { Rail } from '@/cards/DashedLine';

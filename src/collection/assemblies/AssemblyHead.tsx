@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { CardTypeChip } from '@/card/CardTypeChip';
+import { CardTypeChip } from '@/cardScreen/CardTypeChip';
 import { silhouetteImageUrl } from '@/cards/assetUrls';
 import type { CardFace } from '@/cards/cardFace';
 import { labelCardKind } from '@/cards/cardLabels';

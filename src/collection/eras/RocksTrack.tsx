@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type ScrollView, StyleSheet, View } from 'react-native';
-import { buildEraColumn, type EraColumnModel, toStratumVM } from '@/card/eraColumn';
+import { buildEraColumn, type EraColumnModel, toStratumVM } from '@/cardScreen/eraColumn';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { formatMa } from '@/cards/numberTexts';
 import { rockLabelKey } from '@/cards/rockCatalogue';

@@ -1,4 +1,4 @@
-import type { EraColumnModel, EraColumnRow, StratumVM } from '@/card/eraColumn';
+import type { EraColumnModel, EraColumnRow, StratumVM } from '@/cardScreen/eraColumn';
 import type { EraKey, EraToken } from '@/cards/eras';
 import { albumScreen } from '@/tokens/screens';
 

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type PlaceVM, sortPlaces, toPlaceVM } from '@/card/placeVM';
+import { type PlaceVM, sortPlaces, toPlaceVM } from '@/cardScreen/placeVM';
 import type { CollectionTrack } from '@/contract/album';
 import { stackedRows } from '@/foundation/rowWindow';
 import { albumScreen } from '@/tokens/screens';

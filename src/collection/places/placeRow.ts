@@ -1,4 +1,4 @@
-import type { PlaceVM } from '@/card/placeVM';
+import type { PlaceVM } from '@/cardScreen/placeVM';
 import { coordsText } from '@/cards/coordsText';
 import { placeOwnName } from '@/cards/placeName';
 import { placeHeadlineOf } from '@/cards/placeWording';

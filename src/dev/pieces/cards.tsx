@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
-import { CardDetailScreen } from '@/card/CardDetailScreen';
-import { CardSkeleton } from '@/card/CardSkeleton';
-import { RevealedCard } from '@/card/RevealedCard';
-import { revealOf } from '@/card/revealedCard';
+import { CardDetailScreen } from '@/cardScreen/CardDetailScreen';
+import { CardSkeleton } from '@/cardScreen/CardSkeleton';
+import { RevealedCard } from '@/cardScreen/RevealedCard';
+import { revealOf } from '@/cardScreen/revealedCard';
 import type { Card } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
 import { Case } from '../Case';

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AssemblyParts } from '@/card/AssemblyParts';
-import { CardPlate } from '@/card/CardPlate';
-import { CardStudyPlate } from '@/card/CardStudyPlate';
+import { AssemblyParts } from '@/cardScreen/AssemblyParts';
+import { CardPlate } from '@/cardScreen/CardPlate';
+import { CardStudyPlate } from '@/cardScreen/CardStudyPlate';
 import { AssembliesScreen } from '@/collection/assemblies/AssembliesScreen';
 import { WhileAwayHost } from '@/collection/whileAway/WhileAwayHost';
 import type { Assembly, StudyProgress } from '@/contract/card';

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ComponentRef, useRef, useState } from 'react';
 import { Animated, type HostInstance, type ScrollView, StyleSheet, View } from 'react-native';
-import { ScrolledContext, TellingScrollContext } from './autoScrollContext';
+import { AutoScrollContext, ScrolledContext } from './autoScrollContext';
 import { FadingScroll } from './FadingScroll';
-import { useScrollTeller } from './useAutoScrollPosition';
+import { useAutoScrollPosition } from './useAutoScrollPosition';
 
 /**
  * A `FadingScroll` that scrolls to each part as it is revealed, and back from parts that only had
@@ -12,7 +12,7 @@ export function AutoScrollView({ children, ...props }: ComponentProps<typeof Fad
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const start = useRef<HostInstance>(null);
   const [scrolled] = useState(() => new Animated.Value(0));
-  const teller = useScrollTeller({
+  const teller = useAutoScrollPosition({
     moveTo: (y) => scroll.current?.scrollTo({ y, animated: false }),
     placeOf: async (view) => {
       // Measure both at the same time, since both move while scrolling.
@@ -59,7 +59,7 @@ export function AutoScrollView({ children, ...props }: ComponentProps<typeof Fad
     >
       <View ref={start} collapsable={false} style={styles.start} />
       <ScrolledContext value={scrolled}>
-        <TellingScrollContext value={teller}>{children}</TellingScrollContext>
+        <AutoScrollContext value={teller}>{children}</AutoScrollContext>
       </ScrolledContext>
     </FadingScroll>
   );

@@ -10,7 +10,7 @@ import {
 import type { HostInstance } from 'react-native';
 import { registerOverlay } from '@/foundation/openOverlaysStore';
 import { accessibility } from '@/platform/accessibility/accessibility';
-import { latestKey } from './lastPressed';
+import { latestPressed } from './lastPressed';
 
 type Drawn = RefObject<HostInstance | null>;
 type Register = (heading: Drawn) => () => void;
@@ -37,7 +37,7 @@ type Props = {
  */
 export function FocusScope({ shown = true, children }: Props) {
   const [titles] = useState(createTitles);
-  const [opener] = useState(latestKey);
+  const [opener] = useState(latestPressed);
   useEffect(registerOverlay, []);
 
   useEffect(() => {

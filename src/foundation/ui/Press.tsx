@@ -11,7 +11,7 @@ import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { instantPress } from './instantPress';
-import { noteKey } from './lastPressed';
+import { notePressed } from './lastPressed';
 
 export type PressProps = Omit<
   PressableProps,
@@ -79,7 +79,7 @@ export function Press({
       }}
       onPress={(event) => {
         if (blocked) return;
-        noteKey(box);
+        notePressed(box);
         onPress?.(event);
       }}
     />

@@ -22,10 +22,10 @@ type Telling = {
   readHead: (head: ScrollHead, ms: number) => void;
 };
 
-export const TellingScrollContext = createContext<Telling | null>(null);
+export const AutoScrollContext = createContext<Telling | null>(null);
 
 /** Null outside an `AutoScrollView`. */
-export const useTellingScroll = () => useContext(TellingScrollContext);
+export const useAutoScroll = () => useContext(AutoScrollContext);
 
 /** Scroll offset of the `AutoScrollView`, for animations that depend on it. */
 export const ScrolledContext = createContext<Animated.Value | null>(null);

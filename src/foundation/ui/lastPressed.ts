@@ -8,9 +8,9 @@ let latest: Holder | null = null;
  * Called by every button when pressed. When an overlay closes, the focus returns to the button that
  * opened it.
  */
-export function noteKey(key: Holder): void {
+export function notePressed(key: Holder): void {
   latest = key;
 }
 
 /** `current` is null once the button is unmounted. */
-export const latestKey = (): Holder | null => latest;
+export const latestPressed = (): Holder | null => latest;

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { HostInstance } from 'react-native';
-import { useScrollTeller } from './useAutoScrollPosition';
+import { useAutoScrollPosition } from './useAutoScrollPosition';
 
 type Place = { y: number; height: number };
 const asView = (place: Place) => place as unknown as HostInstance;
@@ -16,7 +16,7 @@ const lastLine = asView({ y: 470, height: 18 });
 async function telling() {
   let y = 0;
   const { result } = await renderHook(() =>
-    useScrollTeller({
+    useAutoScrollPosition({
       moveTo: (to) => {
         y = to;
       },

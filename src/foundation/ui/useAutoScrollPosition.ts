@@ -17,7 +17,7 @@ type Scroll = {
 };
 
 /** Scrolls to each part as it is revealed, until the player scrolls. */
-export function useScrollTeller(scroll: Scroll) {
+export function useAutoScrollPosition(scroll: Scroll) {
   const [teller] = useState(() => scrollTeller(scroll));
   useEffect(() => teller.end, [teller]);
   return teller;

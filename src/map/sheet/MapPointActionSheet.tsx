@@ -25,12 +25,12 @@ import { PointCoverageLine } from './PointCoverageLine';
 import { PointHeader } from './PointHeader';
 import { PointMoreBlock } from './PointMoreBlock';
 import { PointPoolBlock } from './PointPoolBlock';
+import { PointReadouts } from './PointReadouts';
 import { PointRevivalRow } from './PointRevivalRow';
 import { PointStartedRareRow } from './PointStartedRareRow';
 import { PointTracesRow } from './PointTracesRow';
 import { epochText, pointNames, rockText, settingText } from './pointNames';
 import { startedRareOf } from './poolLayout';
-import { ReadoutTable } from './ReadoutRow';
 import { StrongSignalTab } from './StrongSignalTab';
 import { signalSheetFrameStyle, signalTabFace } from './signalTabFace';
 
@@ -194,7 +194,7 @@ function GroundTable({ point }: { point: MapPoint }) {
       : null;
   return (
     <View style={styles.ground}>
-      <ReadoutTable
+      <PointReadouts
         rows={[
           {
             label: t('card.field.age'),

@@ -10,13 +10,13 @@ import { driftParams } from '@/scan/sweepDriftLabel';
 import { space, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { PointReadouts } from './PointReadouts';
 import {
   driftValueKey,
   pointMoreFromMap,
   pointMoreFromPreview,
   pointMoreMayHaveData,
 } from './pointMore';
-import { ReadoutTable } from './ReadoutRow';
 import { scanPreviewQuery } from './scanPreviewQuery';
 
 type Props = {
@@ -68,7 +68,7 @@ export function PointMoreBlock({ point, onGrow }: Props) {
         />
       </Press>
       {expanded && hasRows && (
-        <ReadoutTable
+        <PointReadouts
           rows={[
             { label: t('card.field.formation'), value: formation, glossaryKey: 'formation' },
             { label: t('card.field.latin'), value: latin, valueStyle: styles.latin },

@@ -54,7 +54,7 @@ function put(value: unknown, [name, ...rest]: Path, odd: Odd): unknown {
 }
 
 /** The worst possible unknown code: every object has a property of this name. */
-export const laterWord = 'constructor';
+export const unknownCode = 'constructor';
 /** Matches codes such as "newCard" or "VERY_RARE". Texts for players have capitals and spaces. */
 const isWord = (value: unknown) =>
   typeof value === 'string' && /^([a-z][A-Za-z]+|[A-Z][A-Z_]+)$/.test(value);
@@ -71,12 +71,12 @@ const odds: Record<string, Odd> = {
 };
 
 /** Replaces only the first code at this path: several equal items would be duplicates. */
-function putLaterWord(answer: unknown, path: Path): unknown {
+function putUnknownCode(answer: unknown, path: Path): unknown {
   let isThere = false;
   return put(answer, path, (before) => {
     if (isThere || !isWord(before)) return before;
     isThere = true;
-    return laterWord;
+    return unknownCode;
   });
 }
 
@@ -94,13 +94,13 @@ function countsIn(value: unknown): Map<string, number> {
 }
 
 /** Fields that are lost from a parsed response when another field has an unknown code. */
-export function lostByLaterWords(name: CallName, answers: readonly unknown[]): string[] {
+export function lostToUnknownCodes(name: CallName, answers: readonly unknown[]): string[] {
   const read = (answer: unknown) => countsIn(calls[name].answer?.read(answer));
   const lost = varied(answers).flatMap((answer) => {
     const sample = shortened(answer);
     const known = read(sample);
     return [...fieldsOf([sample])].flatMap(([at, path]) => {
-      const left = read(putLaterWord(sample, path));
+      const left = read(putUnknownCode(sample, path));
       const isLess = ([field, times]: [string, number]) => (left.get(field) ?? 0) < times;
       return [...known].some((one) => isLess(one) && !one[0].startsWith(`${at}.`)) ? [at] : [];
     });
@@ -122,7 +122,7 @@ export function oddAnswersOf(name: CallName, answers: readonly unknown[]): OddAn
       what: `${at} ${how}`,
       make: (answer: unknown) => put(answer, path, odd),
     })),
-    { what: `${at} with an unknown code`, make: (answer) => putLaterWord(answer, path) },
+    { what: `${at} with an unknown code`, make: (answer) => putUnknownCode(answer, path) },
   ]);
   return all.filter(({ make }) => {
     const read = readAs(make);

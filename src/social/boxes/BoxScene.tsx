@@ -65,9 +65,9 @@ export function BoxScene(props: BoxSceneProps) {
 
   const lid = useLid(state.phase);
   const result = state.phase === 'opened' && lid.isOff ? state.result : null;
-  const waiting = lid.lifted && !result;
-  const waits = state.phase === 'box' && !waiting;
-  const motion = useBoxMotion({ waits, lifted: lid.lifted, givesWay: lid.givesWay, arrives });
+  const isLoading = lid.lifted && !result;
+  const canOpen = state.phase === 'box' && !isLoading;
+  const motion = useBoxMotion({ canOpen, lifted: lid.lifted, givesWay: lid.givesWay, arrives });
   const slot = useMemo(
     () => result && giftOpenSlot(t, result, result.gift.genus, width),
     [t, result, width],
@@ -84,7 +84,7 @@ export function BoxScene(props: BoxSceneProps) {
   const act = (action: BoxAction) => {
     if (leaving) return;
     if (action === 'open') {
-      if (!waits) return;
+      if (!canOpen) return;
       lid.lift();
     }
     if (action === 'retry') lid.putBack();
@@ -127,7 +127,7 @@ export function BoxScene(props: BoxSceneProps) {
                   ribbon={tinted ? posterPaper : colors.cellShadowInk}
                   motion={motion}
                   label={t('gifts.open.open')}
-                  disabled={!waits}
+                  disabled={!canOpen}
                   onPress={() => act('open')}
                 />
                 <View style={[styles.words, { top: (height + invite.box.side) / 2 }]}>
@@ -150,7 +150,7 @@ export function BoxScene(props: BoxSceneProps) {
       <BoxFooter
         plan={plan}
         kind={kind}
-        waiting={waiting}
+        waiting={isLoading}
         revealing={!show.keysShown}
         busy={busy}
         onAction={act}

@@ -127,7 +127,7 @@ type BoxMotion = ReturnType<typeof newMotion>;
 
 type Looks = {
   /** The box can be opened, and wiggles now and then as a hint. */
-  waits: boolean;
+  canOpen: boolean;
   lifted: boolean;
   /** The contents are about to appear. Until then the open box stays visible. */
   givesWay: boolean;
@@ -136,13 +136,13 @@ type Looks = {
 };
 
 /** Animates a waiting box, and its lid when it opens. */
-export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMotion {
+export function useBoxMotion({ canOpen, lifted, givesWay, arrives }: Looks): BoxMotion {
   const reduceMotion = useReduceMotion();
   const [motion] = useState(() => newMotion(arrives));
   const { opacity, nudge, scale, lidY } = motion;
 
   useEffect(() => {
-    if (!waits || reduceMotion) return;
+    if (!canOpen || reduceMotion) return;
     const turn = (toValue: number, delay: number, dur: number) =>
       animateTo(nudge, { delay, dur }, { toValue, easing: Easing.linear });
     const run = repeat([
@@ -155,7 +155,7 @@ export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMo
       run.stop();
       jumpTo(nudge, 0.5).start();
     };
-  }, [waits, reduceMotion, nudge]);
+  }, [canOpen, reduceMotion, nudge]);
 
   useEffect(() => {
     if (!arrives) return;

@@ -134,7 +134,7 @@ const only = (primary: BoxAction, rest: Partial<BoxFooterPlan> = {}): BoxFooterP
   ...rest,
 });
 
-const cardKey = ({ result }: GiftScreenState & { phase: 'opened' }) =>
+const cardAction = ({ result }: GiftScreenState & { phase: 'opened' }) =>
   result.card ? 'toCard' : null;
 
 export function giftFooterPlan(state: GiftScreenState): BoxFooterPlan {
@@ -147,7 +147,7 @@ export function giftFooterPlan(state: GiftScreenState): BoxFooterPlan {
       return only('toMap');
     case 'opened': {
       const { returnSuggest } = state.result;
-      const right = cardKey(state);
+      const right = cardAction(state);
       if (!returnSuggest) return only('toMap', { right });
       return returnSuggest.stacks.length > 0
         ? { primary: 'giveBack', left: 'toMap', right }
@@ -174,7 +174,7 @@ export function giftFooterWithNext(
 ): BoxFooterPlan {
   if (!hasNext || state.phase !== 'opened') return plan;
   const left = state.result.returnSuggest ? 'giveBack' : null;
-  return { primary: 'next', left, right: cardKey(state) };
+  return { primary: 'next', left, right: cardAction(state) };
 }
 
 type TradeStep = 'open' | 'next' | 'more' | 'putMore' | 'toMap';
@@ -199,5 +199,5 @@ export function tradeBoxNextStep(facts: {
 export function tradeFooterPlan(state: GiftScreenState, step: TradeStep): BoxFooterPlan {
   if (state.phase !== 'opened') return giftFooterPlan(state);
   const left = step === 'more' || step === 'putMore' ? 'toMap' : null;
-  return { primary: step, left, right: cardKey(state) };
+  return { primary: step, left, right: cardAction(state) };
 }

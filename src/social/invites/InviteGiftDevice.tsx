@@ -71,7 +71,7 @@ export function InviteGiftDevice({ look, phase, lookOn, inks, onOpen }: Props) {
   const scanner = useScannerState();
   const [worn] = useState(() => scanner?.deviceLook ?? null);
   const motion = useBoxMotion({
-    waits: phase === 'closed',
+    canOpen: phase === 'closed',
     lifted: phase !== 'closed',
     givesWay: phase !== 'closed',
     arrives: false,

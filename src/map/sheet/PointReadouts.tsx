@@ -36,7 +36,7 @@ function ReadoutRow({ label, value, hint = null, glossaryKey = null, valueStyle 
 type Row = Omit<Props, 'value'> & { value: string | null | undefined };
 
 /** Omits rows without a value. */
-export function ReadoutTable({ rows }: { rows: readonly Row[] }) {
+export function PointReadouts({ rows }: { rows: readonly Row[] }) {
   return (
     <View style={styles.table}>
       {rows.map(
