@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, key, scan, sharedText, signInAs } from './steps.ts';
+import { button, closeScanReport, scan, sharedText, signInAs } from './steps.ts';
 
 // Plays a player's first seven days. Only the clock and the creatures that scans find are set;
 // everything else is earned. The file name puts this test, the longest one, at the start of the
@@ -15,11 +15,11 @@ const allow = (page: Page) =>
 
 /** Plays the introduction and the first scan, up to its report. */
 async function findFirst(page: Page, game: Game, taxonId: string): Promise<void> {
-  await key(page, 'Begin').click();
-  await key(page, 'Allow').click();
+  await button(page, 'Begin').click();
+  await button(page, 'Allow').click();
   await allow(page);
   await game.control('/dev/next-find', { taxonId, whole: true });
-  await key(page, 'Scan right here').click();
+  await button(page, 'Scan right here').click();
   await expect(heading(page, 'First card!')).toBeVisible();
 }
 
@@ -68,20 +68,20 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await findFirst(page, game, 'cyrtospirifer');
     await closeScanReport(page, /^Next: point/);
 
-    await key(page, /^Starter kit: 1 of 6/).click();
-    await key(page, 'To the pouch').click();
-    await key(page, 'Clean it').click();
+    await button(page, /^Starter kit: 1 of 6/).click();
+    await button(page, 'To the pouch').click();
+    await button(page, 'Clean it').click();
     await expect(heading(page, 'Crusted stone')).toBeVisible();
-    await key(page, 'Clean it').last().click();
-    await key(page, 'To the pouch').last().click();
-    await key(page, 'Back').click();
+    await button(page, 'Clean it').last().click();
+    await button(page, 'To the pouch').last().click();
+    await button(page, 'Back').click();
 
-    await key(page, /^Starter kit: 2 of 6/).click();
-    await key(page, 'To the album').click();
-    await key(page, 'Not met yet').first().click();
-    await key(page, 'Where it might be').click();
-    await key(page, 'Make it my goal').click();
-    await expect(key(page, /^Starter kit: 4 of 6/)).toBeVisible();
+    await button(page, /^Starter kit: 2 of 6/).click();
+    await button(page, 'To the album').click();
+    await button(page, 'Not met yet').first().click();
+    await button(page, 'Where it might be').click();
+    await button(page, 'Make it my goal').click();
+    await expect(button(page, /^Starter kit: 4 of 6/)).toBeVisible();
   });
 
   await test.step('a complete album, and the end of the walk', async () => {
@@ -93,25 +93,25 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     }
     await closeScanReport(page, 'Next: album complete!');
     await expect(heading(page, 'Album complete!')).toBeVisible();
-    await key(page, 'To the map').last().click();
-    await key(page, 'Walk summary').click();
+    await button(page, 'To the map').last().click();
+    await button(page, 'Walk summary').click();
     await expect(heading(page, 'Walk')).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(heading(page, 'Starter kit complete!')).toBeVisible();
-    await key(page, 'Continue').click();
-    await key(page, 'Sounds good').click();
+    await button(page, 'Continue').click();
+    await button(page, 'Sounds good').click();
     await allow(page);
-    await key(page, 'Continue').click();
+    await button(page, 'Continue').click();
   });
 
   await test.step('two more days, until a creature can be studied', async () => {
     await playNextDay();
     await playNextDay();
-    await key(page, /^Pouch: .* 1 ready/).click();
-    await key(page, /^Study: /)
+    await button(page, /^Pouch: .* 1 ready/).click();
+    await button(page, /^Study: /)
       .last()
       .click();
-    await key(page, 'Study').click();
+    await button(page, 'Study').click();
     await expect(heading(page, 'New star!')).toBeVisible();
   });
 
@@ -120,36 +120,36 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await playNextDay();
     await page.getByRole('tab', { name: 'Profile' }).click();
     await signInAs(page, 'Mary Anning');
-    await key(page, 'To the map').click();
-    await key(page, /^Pouch: /).click();
-    await key(page, /^Give, /).click();
-    await key(page, 'Gift with a link').click();
+    await button(page, 'To the map').click();
+    await button(page, /^Pouch: /).click();
+    await button(page, /^Give, /).click();
+    await button(page, 'Gift with a link').click();
     const link = /http\S+/.exec(await sharedText(page))?.[0];
 
     await friend.goto(`${link}?phone=bo`);
     await findFirst(friend, game, 'smilodon');
     await closeScanReport(friend);
-    await key(friend, 'Open the box').last().click();
-    await expect(key(friend, 'To the card')).toBeVisible();
+    await button(friend, 'Open the box').last().click();
+    await expect(button(friend, 'To the card')).toBeVisible();
   });
 
   await test.step('the friend gives a spare back', async () => {
     const findAsFriend = walkerOf(friend, game);
     await friend.goto(`${game.url}/profile?phone=bo`);
     await signInAs(friend, 'Wang Xiaoping');
-    await key(friend, 'To the map').click();
+    await button(friend, 'To the map').click();
     await findAsFriend('smilodon');
     await closeScanReport(friend);
     await friend.goto(`${game.url}/friends?phone=bo`);
-    await key(friend, /^\w+ \w+$/).click();
-    await key(friend, /^(Smilodon|Sabre)/).click();
-    await key(friend, 'Gift to a friend').click();
-    await expect(key(friend, 'Gift to a friend')).toHaveCount(0);
+    await button(friend, /^\w+ \w+$/).click();
+    await button(friend, /^(Smilodon|Sabre)/).click();
+    await button(friend, 'Gift to a friend').click();
+    await expect(button(friend, 'Gift to a friend')).toHaveCount(0);
 
     await openNextDay();
     await expect(heading(page, /^Gift from /)).toBeVisible();
-    await key(page, 'Open the box').last().click();
-    await key(page, 'To the map').last().click();
+    await button(page, 'Open the box').last().click();
+    await button(page, 'To the map').last().click();
     await findOnTheWay('cyrtospirifer');
     await closeScanReport(page);
   });
@@ -160,7 +160,7 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await expect(heading(page, 'Field week')).toBeVisible();
     // Four creatures of the album, and the gift.
     await expect(page.locator('body')).toContainText(/7\s*days\s*5\s*creatures/);
-    await key(page, 'Next').click();
+    await button(page, 'Next').click();
     await expect(heading(page, 'Field week')).toHaveCount(0);
   });
 });

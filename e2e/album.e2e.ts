@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, foundName, key, scan } from './steps.ts';
+import { button, closeScanReport, foundName, scan } from './steps.ts';
 
 test('the first card opens its own album, which is still visible offline', async ({
   page,
@@ -54,7 +54,7 @@ async function fillVolume(page: Page, game: Game): Promise<void> {
   };
   await game.control('/dev/next-find', { taxonId: missing, whole: true });
   await scan(page);
-  await expect(key(page, 'Next: album complete!')).toBeVisible();
+  await expect(button(page, 'Next: album complete!')).toBeVisible();
 }
 const complete = (page: Page) => page.getByRole('heading', { name: 'Album complete!' });
 
@@ -63,13 +63,13 @@ test('the scan that completes a volume opens the celebration, which leads to the
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await fillVolume(page, game);
   await closeScanReport(page, 'Next: album complete!');
   await expect(complete(page)).toBeVisible();
   await expect(page.getByLabel(/^Sticker: album .+ complete$/)).toBeVisible();
   await expect(page.getByLabel(/^Volume 2 · 0 of \d+$/)).toBeVisible();
-  await key(page, /^Next: .*volume 2$/).click();
+  await button(page, /^Next: .*volume 2$/).click();
   await expect.poll(() => game.calls('/v1/map/terrain-scan')).toHaveLength(1);
   await expect(page.locator('[role=tablist]')).toHaveCount(1);
 });
@@ -79,7 +79,7 @@ test('a complete volume is celebrated offline, and a tap skips the animation', a
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { albumLacksOne: true });
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByLabel('Not met yet')).toHaveCount(1);
@@ -96,6 +96,6 @@ test('a complete volume is celebrated offline, and a tap skips the animation', a
     await complete(page).click();
     await expect(page.getByLabel(/^Volume 2 · /)).toBeVisible({ timeout: 100 });
   }).toPass();
-  await key(page, 'To the map').click();
+  await button(page, 'To the map').click();
   await expect(complete(page)).toHaveCount(0);
 });

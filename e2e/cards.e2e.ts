@@ -1,6 +1,6 @@
 import type { Card } from '../src/contract/card.ts';
 import { expect, test } from './game.ts';
-import { closeScanReport, foundName, key, scan } from './steps.ts';
+import { button, closeScanReport, foundName, scan } from './steps.ts';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
@@ -30,11 +30,11 @@ test('a card seen before opens offline; a new one shows an error, and loads on r
     await expect(error).toBeVisible({ timeout: 200 });
   }).toPass();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await key(page, 'Retry').click();
+  await button(page, 'Retry').click();
   await expect(title).toBeVisible();
   await expect(page.getByLabel(/^FINDS|^Finds worldwide: \d/)).toBeVisible();
 
-  await key(page, 'Back').click();
+  await button(page, 'Back').click();
   await game.control('/dev/faults', {
     path: `/v1/cards/${find.card?.id}`,
     stall: true,
@@ -50,7 +50,7 @@ test('back from a card that was opened by a link leads to the map', async ({ pag
     await page.goto(`${game.url}/card/${id}`);
     await expect(page.getByText('There is no such card in your album.').first()).toBeVisible();
     await page.evaluate(() => window.phone?.back());
-    await expect(key(page, 'SCAN')).toBeVisible();
+    await expect(button(page, 'SCAN')).toBeVisible();
   }
 });
 
@@ -77,7 +77,7 @@ test('a place of the album opens its finds, and its position on the map', async 
   await expect(page.getByRole('heading', { name: found?.name, exact: true })).toBeVisible();
   await page.evaluate(() => window.phone?.back());
   await expect(title).toBeVisible();
-  await key(page, 'Show on map').click();
+  await button(page, 'Show on map').click();
   await expect(title).toHaveCount(0);
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });

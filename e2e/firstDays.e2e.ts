@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { closeScanReport, key, reopenAfter, scan } from './steps.ts';
+import { button, closeScanReport, reopenAfter, scan } from './steps.ts';
 
 /** Turns on coach marks, as the end of the introduction does. These tests skip it. */
 const armTips = (page: Page) =>
@@ -17,14 +17,14 @@ test('if everything is due at once, each screen and prompt appears once, in orde
 }) => {
   test.slow();
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { kitLacks: 'firstCard', weekDays: 6 });
   await scan(page);
   // The screen of the week appears before the walk ends, that of the first goals after it.
   await closeScanReport(page);
   await expect(heading(page, 'Field week')).toBeVisible();
-  await key(page, 'Next').dblclick();
-  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await button(page, 'Next').dblclick();
+  await expect(button(page, 'GO TO THE POINT')).toBeVisible();
   await expect.poll(() => game.calls('/v1/me/newbie-week/seen')).toHaveLength(1);
 
   await reopenAfter(page, () =>
@@ -36,14 +36,14 @@ test('if everything is due at once, each screen and prompt appears once, in orde
     await page.keyboard.press('Escape');
     await expect(heading(page, name)).toHaveCount(0);
   }
-  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await expect(button(page, 'GO TO THE POINT')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', { askDue: 'signin' }));
   await expect(heading(page, 'Save your album')).toBeVisible();
-  await key(page, 'Later').click();
+  await button(page, 'Later').click();
   await expect.poll(() => game.calls('/v1/me/asks/outcome')).toHaveLength(2);
 
   await page.reload();
-  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await expect(button(page, 'GO TO THE POINT')).toBeVisible();
   await page.waitForTimeout(3000);
   for (const name of [...order, 'Field week', 'Save your album']) {
     await expect(heading(page, name)).toHaveCount(0);
@@ -57,7 +57,7 @@ test('a celebration does not appear again after a restart, although the server w
   const path = '/v1/me/starter-kit/screen-seen';
   const finished = heading(page, 'Starter kit complete!');
   await page.goto(`${game.url}/starter-kit`);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   expect(await game.calls(path)).toEqual([]);
 
   await game.control('/dev/faults', { path, drop: 'before' });
@@ -66,12 +66,12 @@ test('a celebration does not appear again after a restart, although the server w
   await expect.poll(() => game.calls('/v1/me/starter-kit/events')).toHaveLength(1);
   await page.getByRole('tab', { name: 'Map' }).click();
   await expect(finished).toBeVisible();
-  await key(page, 'Continue').click();
+  await button(page, 'Continue').click();
   await expect(finished).toHaveCount(0);
 
   await page.reload();
   await expect.poll(() => game.calls(path)).toMatchObject([{}, { status: 200 }]);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await page.waitForTimeout(2000);
   await expect(finished).toHaveCount(0);
 });
@@ -82,8 +82,8 @@ test('each screen’s coach mark points at its control, ends when that is used, 
 }) => {
   await armTips(page);
   await page.goto(game.url);
-  const tip = key(page, 'Open the starter kit: six steps.');
-  const plate = key(page, /^Starter kit: 0 of 6/);
+  const tip = button(page, 'Open the starter kit: six steps.');
+  const plate = button(page, /^Starter kit: 0 of 6/);
   await expect(tip).toBeVisible();
   const gap = async () => {
     const [under, over] = [await tip.boundingBox(), await plate.boundingBox()];
@@ -99,7 +99,7 @@ test('each screen’s coach mark points at its control, ends when that is used, 
   }
 
   await plate.click();
-  await key(page, 'To the map').click();
+  await button(page, 'To the map').click();
   await expect(heading(page, 'Starter kit')).toHaveCount(0);
   await page.waitForTimeout(1500);
   await expect(tip).toHaveCount(0);
@@ -117,10 +117,10 @@ test('each screen’s coach mark points at its control, ends when that is used, 
 
 test('a day of the first week is filled after its report was closed', async ({ page, game }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { weekDays: 2 });
   await reopenAfter(page, async () => {});
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   const ticks = () =>
     page.evaluate(
       () => window.phone?.haptics.filter(({ kind }) => kind === 'selection').length ?? 0,
@@ -130,7 +130,7 @@ test('a day of the first week is filled after its report was closed', async ({ p
   await page.waitForTimeout(1500);
   const before = await ticks();
   await closeScanReport(page);
-  await expect(key(page, 'Field week: 3 of 7 filled')).toBeVisible();
+  await expect(button(page, 'Field week: 3 of 7 filled')).toBeVisible();
   await expect.poll(ticks).toBe(before + 1);
 });
 
@@ -140,14 +140,14 @@ test('the walk reminder is offered once, after a return to the map, and turned o
 }) => {
   const offer = heading(page, "I'll remind you in the evening that it's time for a walk");
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', { askDue: 'notifications' }));
   await expect(offer).toBeVisible();
-  await key(page, 'Sounds good').dblclick();
+  await button(page, 'Sounds good').dblclick();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
   await expect(page.getByText(/^I'll call at \d+:00/)).toBeVisible();
-  await key(page, 'Continue').click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await button(page, 'Continue').click();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await expect(offer).toHaveCount(0);
   const outcomes = (await game.calls('/v1/me/asks/outcome')).map(({ body }) => body);
   expect(outcomes).toEqual([{ kind: 'notifications', outcome: 'system_granted' }]);

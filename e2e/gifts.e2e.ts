@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { closeScanReport, key, scan, signInAs } from './steps.ts';
+import { button, closeScanReport, scan, signInAs } from './steps.ts';
 
 /** Another player sends a gift. */
 const present = (game: Game, way: 'link' | 'friend') =>
   game.control('/dev/player', { present: { way } }) as Promise<{ code?: string }>;
 
-const openKey = (page: Page) => key(page, 'Open the box').last();
+const openKey = (page: Page) => button(page, 'Open the box').last();
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
 test('a gift link opened before the first find waits, and its box appears right after the find', async ({
@@ -15,7 +15,7 @@ test('a gift link opened before the first find waits, and its box appears right 
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   const { code } = await present(game, 'link');
   await page.goto(`${game.url}/g/${code}`);
   await expect(page).toHaveURL(`${game.url}/`);
@@ -33,8 +33,8 @@ test('a gift link opened before the first find waits, and its box appears right 
   await page.reload();
   await openKey(page).click();
   // The new card is revealed, instead of shown as one that the player already has.
-  await expect(key(page, 'To the card')).toBeVisible();
-  await key(page, 'To the map').click();
+  await expect(button(page, 'To the card')).toBeVisible();
+  await button(page, 'To the map').click();
   await expect(page).toHaveURL(`${game.url}/`);
 });
 
@@ -58,13 +58,13 @@ test('gifts open one after another, and an error explains why one cannot be open
     window.phone?.activity('background');
     window.phone?.activity('active');
   });
-  await key(page, 'Next').click();
+  await button(page, 'Next').click();
   await openKey(page).click();
-  await key(page, 'To the map').click();
+  await button(page, 'To the map').click();
   await expect(page).toHaveURL(`${game.url}/`);
   await page.goto(`${game.url}/gift/ABCD2345`);
   await expect(heading(page, 'No such gift')).toBeVisible();
-  await key(page, 'To the map').click();
+  await button(page, 'To the map').click();
   await expect(page).toHaveURL(`${game.url}/`);
 });
 
@@ -74,14 +74,14 @@ test('a gift code that was typed in opens its box once', async ({ page, game }) 
   await closeScanReport(page);
   const { code = '' } = await present(game, 'link');
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await key(page, 'Friend code').click();
+  await button(page, 'Friend code').click();
   await page.getByRole('textbox').fill(code);
   await page.keyboard.press('Enter');
   await expect(heading(page, /^Gift from /)).toBeVisible();
   await page.evaluate(() => window.phone?.back());
   await expect(heading(page, /^Gift from /)).toHaveCount(0);
   await page.getByRole('tab', { name: 'Map' }).click();
-  await expect(key(page, /^(SCAN|GO TO THE POINT)$/)).toBeVisible();
+  await expect(button(page, /^(SCAN|GO TO THE POINT)$/)).toBeVisible();
   await expect(heading(page, /^Gift from /)).toHaveCount(0);
 });
 
@@ -105,5 +105,5 @@ test('a gift box is still there after the session has ended and the player signs
   });
   await signInAs(page, 'mary@example.com');
   await openKey(page).click();
-  await expect(key(page, 'To the card')).toBeVisible();
+  await expect(button(page, 'To the card')).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { key, sharedText, signInAs } from './steps.ts';
+import { button, sharedText, signInAs } from './steps.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
@@ -38,36 +38,36 @@ test('a spare given by link makes two players friends, and the friend gives one 
   const other = await signInBoth(game, page);
 
   await page.goto(`${game.url}/pouch?phone=ann`);
-  await key(page, /^Give, /).click();
-  const send = key(page, 'Gift with a link');
+  await button(page, /^Give, /).click();
+  const send = button(page, 'Gift with a link');
   await send.dblclick();
   const link = /http\S+/.exec(await sharedText(page))?.[0];
   await expect(send).toHaveCount(0);
   expect(await sent(game, '/v1/me/gifts')).toEqual([200]);
-  const waiting = key(page, 'Gift waiting for a friend: 1');
+  const waiting = button(page, 'Gift waiting for a friend: 1');
   await expect(waiting).toBeVisible();
 
   await other.goto(`${link}?phone=bo`);
-  await key(other, 'Open the box').last().click();
-  await key(other, 'To the card').click();
+  await button(other, 'Open the box').last().click();
+  await button(other, 'To the card').click();
   await expect(other).toHaveURL(/\/card\//);
   await other.evaluate(() => window.phone?.back());
-  await expect(key(other, 'To the card')).toBeVisible();
-  await expect(key(other, 'Gift back')).toBeVisible();
+  await expect(button(other, 'To the card')).toBeVisible();
+  await expect(button(other, 'Gift back')).toBeVisible();
   // The pouch still shows the gift until it is refreshed.
   await waiting.click();
   await expect(waiting).toHaveCount(0);
   await page.goto(`${game.url}/?phone=ann`);
   await page.getByText(/: new cell$/).click();
-  await expect(key(page, 'Remove friend')).toBeVisible();
+  await expect(button(page, 'Remove friend')).toBeVisible();
   await page.goto(`${link}?phone=ann`);
   await expect(heading(page, 'Your gift was opened')).toBeVisible();
 
   await other.goto(`${game.url}/friends?phone=bo`);
-  await key(other, /^\w+ \w+$/).click();
-  await key(other, /^(Smilodon|Sabre)/).click();
-  await key(other, 'Gift to a friend').click();
-  await expect(key(other, 'Gift to a friend')).toHaveCount(0);
+  await button(other, /^\w+ \w+$/).click();
+  await button(other, /^(Smilodon|Sabre)/).click();
+  await button(other, 'Gift to a friend').click();
+  await expect(button(other, 'Gift to a friend')).toHaveCount(0);
   await page.goto(`${game.url}/?phone=ann`);
   await expect(heading(page, /^Gift from /)).toBeVisible();
 });
@@ -81,23 +81,23 @@ test('two players press the same trade: the spares are swapped once, and both re
   const windows = [['ann', page, 'Triceratops'] as const, ['bo', other, 'Smilodon'] as const];
   for (const [phone, one, mine] of windows) {
     await one.goto(`${game.url}/pouch?for=trade&phone=${phone}`);
-    await key(one, `Trade, ${mine}`).click();
-    await key(one, 'Trade').last().click();
-    await expect(key(one, 'On trade: 1')).toBeVisible();
+    await button(one, `Trade, ${mine}`).click();
+    await button(one, 'Trade').last().click();
+    await expect(button(one, 'On trade: 1')).toBeVisible();
   }
-  const swap = (one: Page) => key(one, 'Trade').last();
+  const swap = (one: Page) => button(one, 'Trade').last();
   for (const [phone, one] of windows) {
     await one.goto(`${game.url}/trades?phone=${phone}`);
     // Offers of real players are listed before those of simulated ones.
-    await key(one, /^You give .+, you get /)
+    await button(one, /^You give .+, you get /)
       .first()
       .click();
     await expect(swap(one)).toBeEnabled();
   }
   for (const one of [page, other]) {
     await swap(one).dblclick();
-    await key(one, 'Open the box').last().click();
-    await expect(key(one, 'To the card')).toBeVisible();
+    await button(one, 'Open the box').last().click();
+    await expect(button(one, 'To the card')).toBeVisible();
   }
   expect(await sent(game, '/v1/me/trades')).toEqual([200, 409]);
 });
@@ -108,20 +108,20 @@ test('a lost response gives nothing away twice, and a waiting gift can be taken 
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
   await page.goto(`${game.url}/pouch?phone=ann`);
-  await key(page, /^Give, /).click();
+  await button(page, /^Give, /).click();
   // Browsers repeat a dropped request automatically.
   const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 99 };
   await game.control('/dev/faults', trouble);
-  const send = key(page, 'Gift with a link');
+  const send = button(page, 'Gift with a link');
   await send.click();
   await expect(page.getByText('Offline — try again')).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
   await send.click();
   await sharedText(page);
-  await key(page, 'Gift waiting for a friend: 1').click();
-  await key(page, 'Take back').click();
-  await expect(key(page, 'Take back')).toHaveCount(0);
-  await expect(key(page, /^Gift waiting/)).toHaveCount(0);
+  await button(page, 'Gift waiting for a friend: 1').click();
+  await button(page, 'Take back').click();
+  await expect(button(page, 'Take back')).toHaveCount(0);
+  await expect(button(page, /^Gift waiting/)).toHaveCount(0);
 });
 
 test('a gift that was taken back on its own page stays taken back after a network failure', async ({
@@ -130,13 +130,13 @@ test('a gift that was taken back on its own page stays taken back after a networ
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
   await page.goto(`${game.url}/pouch?phone=ann`);
-  await key(page, /^Give, /).click();
-  await key(page, 'Gift with a link').click();
+  await button(page, /^Give, /).click();
+  await button(page, 'Gift with a link').click();
   const link = /http\S+/.exec(await sharedText(page))?.[0] ?? '';
   await page.goto(`${link}?phone=ann`);
   await expect(heading(page, 'This is your gift')).toBeVisible();
   await game.control('/dev/faults', { path: '/v1/gifts/*', drop: 'before', times: 99 });
-  await key(page, 'Take back').click();
+  await button(page, 'Take back').click();
   await expect(heading(page, /^(This gift is gone|Your gift was opened)$/)).toHaveText(
     'This gift is gone',
   );
@@ -150,9 +150,9 @@ test('an error response to a successful request adds no second spare to the trad
   const trouble = { path: '/v1/me/trades/shelf', method: 'POST', status: 503, acts: true };
   await game.control('/dev/faults', trouble);
   await page.goto(`${game.url}/pouch?for=trade&phone=ann`);
-  await key(page, 'Trade, Triceratops').click();
-  await key(page, 'Trade').last().click();
-  await expect(key(page, 'On trade: 1')).toBeVisible();
+  await button(page, 'Trade, Triceratops').click();
+  await button(page, 'Trade').last().click();
+  await expect(button(page, 'On trade: 1')).toBeVisible();
   expect(await sent(game, '/v1/me/trades/shelf')).toEqual([503]);
 });
 
@@ -162,12 +162,12 @@ test('a guest who signs in to give a creature continues with the account’s spa
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
   await page.goto(`${game.url}/?phone=new`);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { spares: ['triceratops'], fieldDays: 3 });
   await page.goto(`${game.url}/pouch?phone=new`);
-  await key(page, /^Give, /).click();
+  await button(page, /^Give, /).click();
   await signInAs(page, 'Mary Anning');
-  await key(page, 'Continue').click();
+  await button(page, 'Continue').click();
   await expect(heading(page, /^Triceratops/)).toBeFocused();
-  await expect(key(page, 'Gift with a link')).toBeEnabled();
+  await expect(button(page, 'Gift with a link')).toBeEnabled();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, key, signInAs } from './steps.ts';
+import { button, closeScanReport, signInAs } from './steps.ts';
 
 // The first minutes after a new installation.
 
@@ -14,12 +14,12 @@ const tabs = (page: Page) => page.getByRole('tab');
 
 async function begin(page: Page, game: Game): Promise<void> {
   await page.goto(game.url);
-  await key(page, 'Begin').click();
+  await button(page, 'Begin').click();
   await expect(title(page, 'The scanner needs your location')).toBeVisible();
 }
 
 async function allow(page: Page): Promise<void> {
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await system(page, 'Allow');
 }
 
@@ -32,7 +32,7 @@ test('a new player allows the location, and makes the first scan with one more p
   await expect(place(page)).toBeVisible();
   // The map already has its points, so the scan must not wait for a new response.
   await game.control('/dev/faults', { path: '/v1/map-points', delayMs: 15_000, times: 9 });
-  await key(page, 'Scan right here').dblclick();
+  await button(page, 'Scan right here').dblclick();
   await expect(title(page, 'First card!')).toBeVisible();
   await closeScanReport(page);
   await expect(tabs(page)).toHaveCount(3);
@@ -40,7 +40,7 @@ test('a new player allows the location, and makes the first scan with one more p
 
   await page.reload();
   await expect(tabs(page)).toHaveCount(3);
-  await expect(key(page, 'Begin')).toHaveCount(0);
+  await expect(button(page, 'Begin')).toHaveCount(0);
 });
 
 test('a player who denies the location sees why it is needed, and can open the map without another prompt', async ({
@@ -48,11 +48,11 @@ test('a player who denies the location sees why it is needed, and can open the m
   game,
 }) => {
   await begin(page, game);
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await system(page, 'Don’t allow');
   await expect(title(page, 'The scanner is blind without a location')).toBeVisible();
-  await key(page, 'To the map').click();
-  await expect(key(page, 'TURN ON LOCATION')).toBeVisible();
+  await button(page, 'To the map').click();
+  await expect(button(page, 'TURN ON LOCATION')).toBeVisible();
   // The system dialog and the explanation appear only once.
   expect(await page.evaluate(() => window.phone?.alerts.length)).toBe(1);
 });
@@ -62,7 +62,7 @@ test('the location can still be allowed after the back button closed the system 
   game,
 }) => {
   await begin(page, game);
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await page.evaluate(() => window.phone?.back());
   await expect(title(page, 'The scanner is blind without a location')).toBeVisible();
@@ -75,11 +75,11 @@ test('a player with approximate location is asked for the precise one at the fir
   game,
 }) => {
   await begin(page, game);
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await system(page, 'Approximate only');
-  await key(page, 'Scan right here').click();
+  await button(page, 'Scan right here').click();
   await system(page, 'Keep approximate');
-  await key(page, 'ALLOW PRECISE LOCATION').click();
+  await button(page, 'ALLOW PRECISE LOCATION').click();
   await system(page, 'Change to precise');
   await expect(title(page, 'First card!')).toBeVisible();
 });
@@ -92,22 +92,22 @@ test('each reason for a missing position is explained, and the introduction cont
     window.phoneStart = { location: { permission: 'denied', services: false, signal: false } };
   });
   await begin(page, game);
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await system(page, 'Don’t allow');
-  await key(page, 'Open settings').click();
+  await button(page, 'Open settings').click();
   await system(page, '○  Location permission');
   await system(page, 'Done');
   await expect(title(page, 'Location is turned off')).toBeVisible();
-  await key(page, 'Open settings').click();
+  await button(page, 'Open settings').click();
   await system(page, 'OK');
   await expect(title(page, 'Reading the ground under you')).toBeVisible();
-  await expect(key(page, 'Reading…')).toBeDisabled();
+  await expect(button(page, 'Reading…')).toBeDisabled();
 
   await game.control('/dev/faults', { path: '/v1/map-points', drop: 'before', times: 99 });
   await page.evaluate(() => window.phone?.location.signal(true));
   await expect(title(page, 'No connection')).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await key(page, 'Try again').click();
+  await button(page, 'Try again').click();
   await expect(place(page)).toBeVisible();
 });
 
@@ -120,11 +120,11 @@ test('a map that was opened without a server works as soon as the server respond
   await game.control('/dev/faults', { path: '/v1/map-points', drop: 'before', times: 99 });
   await allow(page);
   await expect(title(page, 'No connection')).toBeVisible();
-  await key(page, 'To the map').click();
-  await expect(key(page, 'NO CONNECTION')).toBeVisible();
+  await button(page, 'To the map').click();
+  await expect(button(page, 'NO CONNECTION')).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
   await page.clock.fastForward(20_000);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
 });
 
 test('a first start offline shows an error, and continues once the phone is online', async ({
@@ -135,7 +135,7 @@ test('a first start offline shows an error, and continues once the phone is onli
   await page.goto(game.url);
   await expect(page.getByText('No connection to the server', { exact: false })).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await expect(key(page, 'Begin')).toBeVisible();
+  await expect(button(page, 'Begin')).toBeVisible();
 });
 
 test('the back button leads back through the steps, and a restart to the first one', async ({
@@ -144,20 +144,20 @@ test('the back button leads back through the steps, and a restart to the first o
 }) => {
   await begin(page, game);
   await page.keyboard.press('Escape');
-  await key(page, 'Begin').click();
+  await button(page, 'Begin').click();
   await allow(page);
   await expect(place(page)).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(key(page, 'Begin')).toBeVisible();
+  await expect(button(page, 'Begin')).toBeVisible();
   await page.reload();
-  await expect(key(page, 'Begin')).toBeVisible();
+  await expect(button(page, 'Begin')).toBeVisible();
 });
 
 test('a returning player signs in, and skips the introduction', async ({ page, game }) => {
   await begin(page, game);
   await allow(page);
   await page.keyboard.press('Escape');
-  await key(page, 'Already playing? Sign in').click();
+  await button(page, 'Already playing? Sign in').click();
   await signInAs(page, 'Mary Anning');
   await expect(title(page, 'Saved')).toBeVisible();
   await closeScanReport(page);

@@ -1,6 +1,6 @@
 import { idToken } from '../server/testing/testServer.ts';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, key } from './steps.ts';
+import { button, closeScanReport } from './steps.ts';
 
 test.use({ introduction: true });
 
@@ -30,17 +30,17 @@ test('an invite leads through the app store and the first card to a new look for
   await game.control('/dev/faults', redeem);
   await page.goto(game.url);
   await expect(page.getByLabel(/ invited you. A gift after your first card$/)).toBeVisible();
-  await key(page, 'Begin').click();
-  await key(page, 'Allow').click();
+  await button(page, 'Begin').click();
+  await button(page, 'Allow').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
-  await key(page, 'Scan right here').click();
+  await button(page, 'Scan right here').click();
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await closeScanReport(page);
 
   const gift = page.getByRole('heading', { name: /^A gift: .+ invited you$/ });
   await expect(gift).toBeVisible();
   await game.control('/dev/faults', { path: '/v1/me/invite/gifts/*', drop: 'before', times: 99 });
-  await key(page, 'Open').last().click();
+  await button(page, 'Open').last().click();
   await expect(page.getByText('Look “Companion”')).toBeVisible();
   const { invite } = await askAsHost('/v1/me');
   expect(invite.gifts).toMatchObject([{ role: 'host', look: { name: 'Guide' } }]);

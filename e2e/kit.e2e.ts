@@ -1,16 +1,16 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { key } from './steps.ts';
+import { button } from './steps.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 test.beforeEach(async ({ page, game }) => {
   await page.goto(`${game.url}/kit/keys`);
-  await expect(key(page, 'Press')).toBeVisible();
+  await expect(button(page, 'Press')).toBeVisible();
 });
 
 const heard = (page: Page) => page.getByTestId('heard');
-const sheet = (page: Page) => key(page, 'Close');
+const sheet = (page: Page) => button(page, 'Close');
 
 async function middleOf(target: Locator): Promise<[x: number, y: number]> {
   const box = await target.boundingBox();
@@ -29,7 +29,7 @@ const drawnTopOf = (target: Locator) =>
 
 /** Opens the sheet, and waits until it has stopped moving. */
 async function openSheet(page: Page): Promise<void> {
-  await key(page, 'Open sheet').click();
+  await button(page, 'Open sheet').click();
   await expect(async () => {
     const top = await drawnTopOf(sheet(page));
     expect(await drawnTopOf(sheet(page))).toBe(top);
@@ -42,8 +42,8 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
       page,
     }) => {
       const pointer = await pointerOf(page);
-      const at = await middleOf(key(page, 'Press'));
-      const face = key(page, 'Press').locator('> div');
+      const at = await middleOf(button(page, 'Press'));
+      const face = button(page, 'Press').locator('> div');
       const atRest = await topOf(face);
       await pointer.down(...at);
       await expect.poll(() => topOf(face)).toBe(atRest + 6);
@@ -97,7 +97,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
       await pointer.up();
       await expect(sheet(page)).toHaveCount(0);
       await expect(heard(page)).toHaveText('dismiss');
-      await key(page, 'Press').click();
+      await button(page, 'Press').click();
       await expect(heard(page)).toHaveText('dismiss press');
     });
   });
@@ -120,22 +120,22 @@ test('a dialog keeps its buttons in view, and a tap outside or the back button c
 }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
-  const confirm = key(page, 'Delete permanently');
-  await key(page, 'Open long').click();
+  const confirm = button(page, 'Delete permanently');
+  await button(page, 'Open long').click();
   await expect(confirm).toBeInViewport({ ratio: 1 });
-  await expect(key(page, 'Cancel').first()).toBeInViewport({ ratio: 1 });
+  await expect(button(page, 'Cancel').first()).toBeInViewport({ ratio: 1 });
   await page.touchscreen.tap(160, 8);
   await expect(confirm).toHaveCount(0);
-  await key(page, 'Open dialog').click();
+  await button(page, 'Open dialog').click();
   await page.evaluate(() => window.phone?.back());
   await expect(confirm).toHaveCount(0);
-  await key(page, 'Open dialog').click();
+  await button(page, 'Open dialog').click();
   await confirm.click();
   await expect(heard(page)).toHaveText('cancel cancel confirm');
 });
 
 test('a toast lets touches through; one that can be pressed reacts once', async ({ page }) => {
-  await key(page, 'Toast').click();
+  await button(page, 'Toast').click();
   const toast = page.getByText('Only to be read');
   const under = await toast.evaluate((text) => {
     const { left, top } = text.getBoundingClientRect();
@@ -143,10 +143,10 @@ test('a toast lets touches through; one that can be pressed reacts once', async 
   });
   expect(under).toBe(false);
 
-  await key(page, 'Offer').click();
+  await button(page, 'Offer').click();
   await expect(toast).toHaveCount(0);
-  await key(page, 'Tap to open it').click();
-  await expect(key(page, 'Tap to open it')).toHaveCount(0);
+  await button(page, 'Tap to open it').click();
+  await expect(button(page, 'Tap to open it')).toHaveCount(0);
   await expect(heard(page)).toHaveText('offer');
 });
 
@@ -167,7 +167,7 @@ test('with reduced motion, a sheet fades out without moving', async ({ page }) =
 
 test('a text in a slot of its own width stops being measured again', async ({ page, game }) => {
   await page.goto(`${game.url}/pouch?tradeCase=pouchIntro`);
-  await expect(key(page, /^New: trading/)).toBeVisible();
+  await expect(button(page, /^New: trading/)).toBeVisible();
   const added = () =>
     page.evaluate(async () => {
       let nodes = 0;

@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { key, reopenAfter } from './steps.ts';
+import { button, reopenAfter } from './steps.ts';
 
 test.use({ locale: 'ru-RU', viewport: { width: 360, height: 640 } });
 
@@ -25,7 +25,7 @@ test('no text is visible before its font size fits, even on a slow phone', async
     Object.assign(window, { shrunk });
   });
   await page.goto(game.url);
-  await expect(key(page, 'СКАНИРОВАТЬ')).toBeVisible();
+  await expect(button(page, 'СКАНИРОВАТЬ')).toBeVisible();
   await game.control('/dev/player', { everyCreature: true });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
@@ -47,11 +47,11 @@ test('a text that had to shrink keeps its font size while another screen covers 
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'СКАНИРОВАТЬ')).toBeVisible();
+  await expect(button(page, 'СКАНИРОВАТЬ')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', { study: 'second', stones: ['home'] }));
   await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
-  await key(page, /^Мешочек/).click();
-  const give = key(page, /^Подарить, /).first();
+  await button(page, /^Мешочек/).click();
+  const give = button(page, /^Подарить, /).first();
   const sizeOf = () =>
     give
       .locator('[dir=auto]')
@@ -59,8 +59,8 @@ test('a text that had to shrink keeps its font size while another screen covers 
       .evaluate((text) => text.style.fontSize);
   await expect(give).toBeVisible();
   const size = await sizeOf();
-  await key(page, 'Очистить').click();
-  await key(page, 'В мешочек').click();
+  await button(page, 'Очистить').click();
+  await button(page, 'В мешочек').click();
   await expect(give).toBeVisible();
   await expect.poll(sizeOf).toBe(size);
 });

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test, withMap } from './game.ts';
-import { closeScanReport, key } from './steps.ts';
+import { button, closeScanReport } from './steps.ts';
 
 test.use(withMap);
 
 const headline = (page: Page, name: string) => page.getByRole('heading', { name });
-const scan = (page: Page) => key(page, 'SCAN');
+const scan = (page: Page) => button(page, 'SCAN');
 
 /** Returns the nearest point with something left to find, from the response that `act` causes. */
 async function pointAhead(page: Page, act: () => Promise<unknown>) {
@@ -37,8 +37,8 @@ test('a new player finds a creature, is led to the next point, and finds another
     await expect(page.getByText(told).first()).toBeVisible();
   }
   await closeScanReport(page, /^Next: point \d+ m away$/);
-  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
-  await expect(key(page, /^\d+ m$/)).toBeVisible();
+  await expect(button(page, 'GO TO THE POINT')).toBeVisible();
+  await expect(button(page, /^\d+ m$/)).toBeVisible();
 
   await page.evaluate((fix) => window.phone?.location.set(fix), { lat: point.lat, lng: point.lng });
   await game.control('/dev/next-find', { taxonId: 'calymene', kind: 'INFERRED' });
@@ -66,7 +66,7 @@ for (const [what, trouble] of Object.entries({
     }
     await expect(headline(page, 'First card!')).toBeVisible();
     await closeScanReport(page, 'To the map');
-    await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+    await expect(button(page, 'GO TO THE POINT')).toBeVisible();
 
     expect(await scansMade(game)).toBe(1);
     await page.getByRole('tab', { name: 'Profile' }).click();
@@ -97,7 +97,7 @@ test('a find opens its card, and back leads to the same map', async ({ page, gam
   await expect(headline(page, 'First card!')).toBeVisible();
   await closeScanReport(page, /(lived here|Real find)\. /);
   await expect(page.getByRole('heading', { name: 'Details' })).toBeVisible();
-  await key(page, 'Back').click();
-  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(button(page, 'GO TO THE POINT')).toBeVisible();
   await expect(page.locator('[role=tablist]')).toHaveCount(1);
 });

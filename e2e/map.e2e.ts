@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test, withMap } from './game.ts';
-import { closeScanReport, key, scan, switchToRussian } from './steps.ts';
+import { button, closeScanReport, scan, switchToRussian } from './steps.ts';
 
 test.use(withMap);
 
@@ -83,7 +83,7 @@ test.describe('on an idle map', () => {
     await expect(sheet(page)).toHaveCount(0);
     await opensByTap(page);
 
-    await key(page, 'Show the walking route to the point').click();
+    await button(page, 'Show the walking route to the point').click();
     await expect(sheet(page)).toHaveCount(0);
     await page.keyboard.press('Escape');
     await expect(sheet(page)).toBeVisible();
@@ -96,7 +96,7 @@ test.describe('on an idle map', () => {
     await page.goto(game.url);
     await scan(page);
     await closeScanReport(page);
-    const distance = key(page, /^\d+ m$/);
+    const distance = button(page, /^\d+ m$/);
     const place = async () => {
       const box = await distance.boundingBox();
       return { x: Math.round(box!.x + box!.width / 2), y: Math.round(box!.y + box!.height / 2) };

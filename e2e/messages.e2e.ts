@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, key, scan, signInAs, switchToRussian } from './steps.ts';
+import { button, closeScanReport, scan, signInAs, switchToRussian } from './steps.ts';
 
 /** Allows notifications. `pressed` is the notification that has started the app. */
 const startWith = (page: Page, pressed?: Record<string, unknown>) =>
@@ -26,9 +26,9 @@ test('the walk reminder arrives once, at the chosen hour, in the language of the
   const call = page.getByRole('switch', { name: 'Звать меня на прогулку' });
   await expect(call).toBeEnabled();
   await call.click();
-  await key(page, /^Во сколько/).click();
+  await button(page, /^Во сколько/).click();
   await page.getByRole('radio', { name: '19:00' }).click();
-  await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
+  await expect(button(page, 'Во сколько, 19:00')).toBeVisible();
   await expect
     .poll(async () => (await game.calls('/v1/me/push-token')).at(-1)?.body)
     .toMatchObject({ locale: 'ru' });
@@ -102,7 +102,7 @@ test('a notification that starts the app opens its screen, and back leads only t
   await expect(page.getByRole('heading', { name: 'First card!' })).toHaveCount(0);
   await pressed('walkCall');
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await key(page, /^Game language/).click();
+  await button(page, /^Game language/).click();
   await expect(page.getByRole('dialog')).toBeVisible();
   await pressed('walkCall');
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
@@ -137,12 +137,12 @@ test('a notification about a trade reaches its player, but nobody on a phone tha
 
   // The sign-out does not reach the server.
   await game.control('/dev/faults', { path: '/v1/me/push-token', drop: 'before', times: 99 });
-  await key(page, 'Sign out').click();
+  await button(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(button(page, 'Sign in with Google')).toBeVisible();
   await trade();
   await page.evaluate(() => window.phone?.notifications.tap({ kind: 'homeCall' }));
   await page.waitForTimeout(500);
   expect(await shown(page)).toEqual([told]);
-  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(button(page, 'Sign in with Google')).toBeVisible();
 });

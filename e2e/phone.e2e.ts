@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { key, scan, switchToRussian } from './steps.ts';
+import { button, scan, switchToRussian } from './steps.ts';
 
 test('without WebGL, the map tab shows an explanation, and the player can still scan', async ({
   page,
@@ -8,7 +8,7 @@ test('without WebGL, the map tab shows an explanation, and the player can still 
   await page.goto(game.url);
   await expect(page.getByText('The map needs WebGL')).toBeVisible();
   await scan(page);
-  await expect(key(page, 'Show a friend')).toBeVisible();
+  await expect(button(page, 'Show a friend')).toBeVisible();
 });
 
 test('the simulated phone also starts if the player has chosen a language', async ({
@@ -18,7 +18,7 @@ test('the simulated phone also starts if the player has chosen a language', asyn
   await page.goto(`${game.url}/profile`);
   await switchToRussian(page);
   await page.reload();
-  await expect(key(page, /^Язык игры/)).toBeVisible();
+  await expect(button(page, /^Язык игры/)).toBeVisible();
   expect(await page.evaluate(() => window.phone?.settings().online)).toBe(true);
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { closeScanReport, key, signInAs } from './steps.ts';
+import { button, closeScanReport, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
 
@@ -57,20 +57,20 @@ test('shows what keeps the player from scanning, and continues once it is solved
 }) => {
   await standOnPoint(page, game.url);
   await rows(page).first().click();
-  await expect(key(page, 'SCAN')).toBeEnabled();
+  await expect(button(page, 'SCAN')).toBeEnabled();
   await page.keyboard.press('Escape');
 
   await page.evaluate(() => window.phone?.location.permission('denied'));
   await page.getByRole('alertdialog', { name: 'Location' }).getByRole('button').click();
   await expect(notice(page)).toContainText('Allow location to see the points around you');
-  await key(page, 'Find points').click();
+  await button(page, 'Find points').click();
   await expect(toast(page, 'the instrument needs your exact position')).toBeVisible();
-  await key(page, 'TURN ON LOCATION').click();
+  await button(page, 'TURN ON LOCATION').click();
   await page.getByRole('button', { name: 'Allow', exact: true }).click();
   await expect(notice(page)).toHaveCount(0);
 
   await page.evaluate(() => window.phone?.location.services(false));
-  await key(page, 'TURN ON LOCATION').click();
+  await button(page, 'TURN ON LOCATION').click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(notice(page)).toHaveCount(0);
 });
@@ -83,17 +83,17 @@ test('an imprecise position and a mocked one both prevent a scan, each with its 
   await stand(page, { ...north(point, 2), accuracyM: 200 });
   await expect(notice(page)).toHaveText('Step out under open sky');
   await rows(page).first().click();
-  await key(page, 'FINDING YOU…').click();
+  await button(page, 'FINDING YOU…').click();
   await expect(toast(page, "The instrument doesn't know where it's standing")).toBeVisible();
 
   await stand(page, { ...point, mocked: true });
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await expect(toast(page, "You can't get there that fast")).toBeVisible();
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 422, body: { mocked: true } }]);
 
   await stand(page, north(point, 5));
   await expect(rows(page).first()).toContainText('5 m');
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await closeScanReport(page);
 });
 
@@ -116,7 +116,7 @@ test('pulling the list down refreshes it', async ({ page, game }) => {
 test('a terrain search finds more points, and the list keeps them', async ({ page, game }) => {
   const before = await pointsAfter(page, () => page.goto(game.url));
   await game.control('/dev/faults', { path: '/v1/map/terrain-scan', delayMs: 2000 });
-  await key(page, 'Find points').dblclick();
+  await button(page, 'Find points').dblclick();
   await expect(toast(page, 'A search is already running.')).toBeVisible();
   await expect(toast(page, 'Points marked')).toBeVisible();
   expect(await game.calls('/v1/map/terrain-scan')).toHaveLength(1);
@@ -131,7 +131,7 @@ test('on a bad network, a repeated scan is made only once', async ({ page, game 
   await rows(page).first().click();
   // The server makes all of these scans, but the phone receives no response.
   await game.control('/dev/faults', { path: '/v1/scan', drop: 'after', times: 99 });
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await expect(toast(page, 'Connection lost.')).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
   await closeScanReport(page);
@@ -160,10 +160,10 @@ test('each error response of a scan has its own message', async ({ page, game })
       status: 400,
       body: { error, ...more },
     });
-    await key(page, 'SCAN').click();
+    await button(page, 'SCAN').click();
     await expect(toast(page, text)).toBeVisible();
   }
-  await expect(key(page, 'SCAN')).toHaveCount(0);
+  await expect(button(page, 'SCAN')).toHaveCount(0);
 });
 
 test('the next player on the same phone sees no point as read', async ({ page, game }) => {
@@ -177,20 +177,20 @@ test('the next player on the same phone sees no point as read', async ({ page, g
   await rows(page).first().click();
   await expect(page.getByText('Woke up after the rain')).toBeVisible();
   await game.control('/dev/player', { forgetPace: true });
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await closeScanReport(page);
   await expect(page.getByText('Point read')).toBeVisible();
 
   const profile = page.getByRole('tab', { name: 'Profile' });
   await profile.click();
   await signInAs(page, 'Mary Anning');
-  await key(page, 'To the map').click();
+  await button(page, 'To the map').click();
   await profile.click();
-  await key(page, 'Sign out').click();
+  await button(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await signInAs(page, 'Wang Xiaoping');
   await page.getByRole('tab', { name: 'Map' }).click();
   await rows(page).first().click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await expect(page.getByText('Point read')).toHaveCount(0);
 });

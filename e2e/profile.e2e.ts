@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { closeScanReport, key, reopenAfter, scan, signInAs, switchToRussian } from './steps.ts';
+import { button, closeScanReport, reopenAfter, scan, signInAs, switchToRussian } from './steps.ts';
 
 const mary = 'mary@example.com';
 const setting = (page: Page, name: string) => page.getByRole('switch', { name });
@@ -12,12 +12,12 @@ test('settings persist after a restart, and a rejected change shows the server�
   await page.goto(`${game.url}/profile`);
   await setting(page, 'Scanner sounds').click();
   await setting(page, 'Notifications').click();
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   const call = setting(page, 'Invite me for a walk');
   await expect(call).toBeChecked();
-  await key(page, /^At what time/).click();
+  await button(page, /^At what time/).click();
   await page.getByRole('radio', { name: '19:00' }).click();
-  await expect(key(page, 'At what time, 19:00')).toBeVisible();
+  await expect(button(page, 'At what time, 19:00')).toBeVisible();
 
   // Both changes fail, one after the other. Neither may stay visible as if it were saved.
   const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2, delayMs: 300 };
@@ -45,7 +45,7 @@ test('settings persist after a restart, and a rejected change shows the server�
   await page.reload();
   await expect(setting(page, 'Звуки сканера')).not.toBeChecked();
   await expect(setting(page, 'Уведомления')).toBeChecked();
-  await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
+  await expect(button(page, 'Во сколько, 19:00')).toBeVisible();
 });
 
 test('a new name appears immediately although the response is lost, and a rejected one changes nothing', async ({
@@ -68,8 +68,8 @@ test('a new name appears immediately although the response is lost, and a reject
 });
 
 async function confirmDeletion(page: Page): Promise<void> {
-  await key(page, 'Delete account').click();
-  await key(page, 'Delete permanently').click();
+  await button(page, 'Delete account').click();
+  await button(page, 'Delete permanently').click();
 }
 
 /** Everything that the game has stored on the phone. Works while the app is closed, too. */
@@ -100,15 +100,15 @@ test('notification settings follow the phone’s permission, which is requested 
     page.evaluate(() => window.phone?.alerts.filter(({ kind }) => kind === 'permission').length);
   for (const times of [1, 2]) {
     await notifications.click();
-    await key(page, 'Don’t allow').click();
+    await button(page, 'Don’t allow').click();
     expect(await asked()).toBe(times);
   }
   await expect(
     page.getByText("Notifications are blocked in the phone's settings.").first(),
   ).toBeVisible();
-  await key(page, 'Notifications').click();
-  await key(page, /^○ +Notifications/).click();
-  await key(page, 'Done').click();
+  await button(page, 'Notifications').click();
+  await button(page, /^○ +Notifications/).click();
+  await button(page, 'Done').click();
   await expect(notifications).toBeChecked();
 
   await page.evaluate(() => {
@@ -118,7 +118,7 @@ test('notification settings follow the phone’s permission, which is requested 
   });
   await expect(notifications).not.toBeChecked();
   await notifications.click();
-  await key(page, 'Allow').click();
+  await button(page, 'Allow').click();
   await expect(notifications).toBeChecked();
   await expect(setting(page, 'Invite me for a walk')).toBeChecked();
   expect(await asked()).toBe(3);
@@ -149,7 +149,7 @@ test('a deleted account is removed from server and phone, even if the response w
   const left = await phoneText(page);
   expect(left).not.toContain(id);
   expect(left).not.toContain('Card assembled');
-  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(button(page, 'Sign in with Google')).toBeVisible();
   await expect(page.getByText('Session expired')).toHaveCount(0);
   expect(await game.players()).toHaveLength(0);
 });
@@ -166,18 +166,18 @@ test('a player cannot sign out before seeing whether the deletion has succeeded'
   const fault = { path: '/v1/me', method: 'DELETE', status: 503 };
   await game.control('/dev/faults', { ...fault, times: 2, delayMs: 1500 });
   await confirmDeletion(page);
-  await expect(key(page, 'Sign out')).toBeDisabled();
+  await expect(button(page, 'Sign out')).toBeDisabled();
   await expect(page.getByText('Account not deleted')).toBeVisible();
-  await expect(key(page, 'Sign out')).toBeEnabled();
+  await expect(button(page, 'Sign out')).toBeEnabled();
 
   // The game is closed before the server has received the request.
   await game.control('/dev/faults', { ...fault, delayMs: 60_000 });
   await confirmDeletion(page);
-  await expect(key(page, 'Sign out')).toBeDisabled();
+  await expect(button(page, 'Sign out')).toBeDisabled();
   for (const times of [1, 0]) {
     await page.goto('about:blank');
     await page.goto(profile);
-    await expect(key(page, 'Delete account')).toBeEnabled();
+    await expect(button(page, 'Delete account')).toBeEnabled();
     await expect(page.getByText('Account not deleted')).toHaveCount(times);
   }
   expect(await game.players()).toMatchObject([{ email: mary }]);
@@ -193,7 +193,7 @@ test('a guest who deletes everything sees an announcement of a new game, and get
   await confirmDeletion(page);
   await expect(page.getByText(/The game begins anew/)).toBeVisible();
   await page.evaluate(() => window.phone?.back());
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   expect(await idOf(game)).not.toBe(before);
 });
 
@@ -218,7 +218,7 @@ test('closing the game during the deletion leaves none of the player’s data on
   await confirmDeletion(page);
   await expect.poll(() => game.players()).toEqual([]);
   await reopenAfter(page, async () => {});
-  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(button(page, 'Sign in with Google')).toBeVisible();
   expect(await phoneText(page)).not.toContain(unheard);
 
   // The server has deleted the account, but returns an error.
@@ -226,7 +226,7 @@ test('closing the game during the deletion leaves none of the player’s data on
   await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', drop: 'after' });
   await game.control('/dev/faults', { path: '/v1/me', method: 'DELETE', status: 502 });
   await confirmDeletion(page);
-  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(button(page, 'Sign in with Google')).toBeVisible();
   await expect(page.getByText('Session expired')).toHaveCount(0);
   expect(await phoneText(page)).not.toContain(denied);
 

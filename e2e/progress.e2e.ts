@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
-import { closeScanReport, key, scan, switchToRussian } from './steps.ts';
+import { button, closeScanReport, scan, switchToRussian } from './steps.ts';
 
 /** Records the texts of the plates for new grades, in order. */
 const watchPlates = (page: Page) =>
@@ -24,7 +24,7 @@ test('the new grades of a scan appear one after another, and stay in the journal
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   // On the player's first day, only one new grade per scan is celebrated.
   await game.control('/dev/player', { fieldDays: 2 });
   const { badgeUp = [] } = await scan(page);

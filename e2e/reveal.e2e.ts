@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { key } from './steps.ts';
+import { button } from './steps.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 
@@ -12,9 +12,9 @@ const reconstruction = 'Новая по слою · ступень 5';
 async function openReport(page: Page, url: string, title: string): Promise<void> {
   await page.clock.install({ time: 0 });
   await page.goto(`${url}/dev-find`);
-  await expect(key(page, title)).toBeVisible();
+  await expect(button(page, title)).toBeVisible();
   await page.clock.pauseAt(60_000);
-  await key(page, title).click();
+  await button(page, title).click();
 }
 
 /** Opacity of a text on the poster, 0 to 1. */
@@ -108,7 +108,7 @@ test('a small screen scrolls to the details of the find, unless the player scrol
   expect((await posterKind.boundingBox())?.y).toBeGreaterThan(24);
 
   await page.getByRole('button', { name: 'To the map' }).click();
-  await key(page, realFind).click();
+  await button(page, realFind).click();
   await page.clock.runFor(400);
   const finger = await pointers.finger?.(page);
   await finger?.down(180, 300);
@@ -124,7 +124,7 @@ test('a headline that wraps to two lines stays whole after scrolling', async ({ 
   });
   await page.clock.install();
   await page.goto(`${game.url}/trade-box/dev-trade`);
-  await key(page, 'Открыть коробку').click();
+  await button(page, 'Открыть коробку').click();
   const headline = page.getByText(/^Партнёр по обмену/);
   const top = async () => (await headline.boundingBox())?.y ?? Number.NaN;
   const before = await top();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { key, scan } from './steps.ts';
+import { button, scan } from './steps.ts';
 
 const sheet = (page: Page) => page.getByRole('alertdialog');
 
@@ -12,12 +12,12 @@ async function openReport(page: Page, url: string): Promise<void> {
   await page.clock.install();
   await page.goto(url);
   await scan(page);
-  await expect(key(page, 'Show a friend')).toBeVisible();
+  await expect(button(page, 'Show a friend')).toBeVisible();
   // The report's buttons work only after its first find was visible for a while.
   await page.clock.pauseAt(Date.now() + 3600_000);
 }
 
-const press = (page: Page) => key(page, 'Show a friend').click();
+const press = (page: Page) => button(page, 'Show a friend').click();
 
 const untilSheet = (page: Page) =>
   expect(async () => {
@@ -51,7 +51,7 @@ test('one press shares a find with a friend, who can open the link without playi
   // A large font size must not change the shared image.
   await page.evaluate(() => window.phone?.settings({ fontScale: 2 }));
   await press(page);
-  await expect(key(page, 'Preparing the picture')).toBeVisible();
+  await expect(button(page, 'Preparing the picture')).toBeVisible();
   await untilSheet(page);
   await expect(sheet(page).locator('img')).toBeVisible();
   const { text, file } = await latestShared(page);
@@ -65,7 +65,7 @@ test('one press shares a find with a friend, who can open the link without playi
   expect(await poster.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(1080);
   await friend.close();
 
-  await key(page, 'Copy').click();
+  await button(page, 'Copy').click();
   await page.context().grantPermissions(['clipboard-read']);
   const pasted = await page.evaluate(() => {
     Reflect.deleteProperty(navigator, 'clipboard');

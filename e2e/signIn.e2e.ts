@@ -1,9 +1,9 @@
 import { expect, test } from './game.ts';
 import {
+  button,
   closeScanReport,
   foundName,
   googleButton,
-  key,
   reopenAfter,
   scan,
   signInAs,
@@ -83,10 +83,10 @@ test('a scan that needs an account is made after the guest has signed in, and on
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await expect.poll(() => game.players()).toHaveLength(1);
   await game.control('/dev/player', { guestDemoEnded: true });
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await expect(page.getByRole('heading', { name: 'You can gift and swap' })).toBeVisible();
   await signInAs(page, mary);
   await closeScanReport(page);
@@ -99,7 +99,7 @@ test('a guest accepts the offer to save the game, and sees the result once', asy
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', { guestDemoEnded: true }));
   await expect(page.getByRole('heading', { name: 'Keep playing' })).toBeVisible();
   await signInAs(page, mary);

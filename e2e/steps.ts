@@ -3,11 +3,11 @@ import type { ScanAnswer } from '../src/contract/scan.ts';
 
 // Actions and buttons that many tests use.
 
-export const key = (page: Page, name: string | RegExp) =>
+export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
 /** The last one is in front: a sheet with this button may cover the profile, which has one too. */
-export const googleButton = (page: Page) => key(page, 'Sign in with Google').last();
+export const googleButton = (page: Page) => button(page, 'Sign in with Google').last();
 
 export async function signInAs(page: Page, account: string): Promise<void> {
   await googleButton(page).click();
@@ -16,14 +16,14 @@ export async function signInAs(page: Page, account: string): Promise<void> {
 
 /** Call this on the profile, while the language is English. */
 export async function switchToRussian(page: Page): Promise<void> {
-  await key(page, /^Game language/).click();
+  await button(page, /^Game language/).click();
   await page.getByRole('radio', { name: 'Russian' }).click();
 }
 
 /** Scans from the map. Returns the server's response. */
 export async function scan(page: Page): Promise<ScanAnswer> {
   const answered = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   return (await answered).json();
 }
 
@@ -41,7 +41,7 @@ export async function closeScanReport(
   page: Page,
   way: string | RegExp = 'To the map',
 ): Promise<void> {
-  const out = key(page, way);
+  const out = button(page, way);
   // An empty album behind the report has a button with this name too, until it shows the find.
   await expect(out).toHaveCount(1);
   await expect(async () => {

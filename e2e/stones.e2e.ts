@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { type Pointer, pointers } from './pointer.ts';
-import { key, signInAs } from './steps.ts';
+import { button, signInAs } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
 const pouchKey = (page: Page) => page.getByRole('button', { name: /^Pouch: \d+ stones?/ });
 const stone = (page: Page) => page.getByRole('img', { name: 'Crusted stone' });
-const clean = (page: Page) => key(page, 'Clean it');
+const clean = (page: Page) => button(page, 'Clean it');
 const inside = (page: Page) => page.getByRole('heading', { name: "What's inside" });
 
 /** Number of requests to open a stone. */
@@ -109,7 +109,7 @@ test('after an error, the crust returns, and a finger that is still down removes
   expect(await fallen(page)).toBe(0);
   await finger.up();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await key(page, 'Try again').click();
+  await button(page, 'Try again').click();
   await expect(inside(page)).toBeVisible();
 });
 
@@ -130,12 +130,12 @@ test('the first stone can be cleaned within a minute, and its mineral is on its 
   // For a moment, the announcement for screen readers has the same text.
   await expect(page.getByText('Inside: Jet').first()).toBeVisible();
   expect(Date.now() - began).toBeLessThan(60_000);
-  await key(page, 'To collection').click();
-  await key(page, 'Jet').click();
+  await button(page, 'To collection').click();
+  await button(page, 'Jet').click();
   await expect(page.getByText('It is wood that sank into a sea of mud.')).toBeVisible();
   await page.keyboard.press('Escape');
-  await key(page, 'Back').click();
-  await expect(key(page, 'To the map')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(button(page, 'To the map')).toBeVisible();
 });
 
 test('a guest whose trial has ended signs in, and then the stone opens', async ({ page, game }) => {

@@ -1,24 +1,24 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { closeScanReport, key, reopenAfter, scan } from './steps.ts';
+import { button, closeScanReport, reopenAfter, scan } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
 /** Opens the map with a changed player. */
 async function playWith(page: Page, game: Game, state: object) {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await reopenAfter(page, () => game.control('/dev/player', state));
 }
 
 /** Opens the first study with the large button of the pouch. */
 async function studyFirst(page: Page) {
-  await key(page, /^Pouch: 0 stones, 3 ready/).click();
-  await key(page, /^Study: /)
+  await button(page, /^Pouch: 0 stones, 3 ready/).click();
+  await button(page, /^Study: /)
     .last()
     .click();
-  await expect(key(page, 'Study')).toBeVisible();
+  await expect(button(page, 'Study')).toBeVisible();
 }
 
 test('a finger cleans a creature and continues with the next one, and the new fact is on its card', async ({
@@ -40,14 +40,14 @@ test('a finger cleans a creature and continues with the next one, and the new fa
   await finger.up();
   await expect(page.getByRole('heading', { name: 'Fully studied!' })).toBeVisible();
 
-  await key(page, 'Study another').click();
-  await expect(key(page, 'Study')).toBeVisible();
-  await key(page, 'Study').click();
+  await button(page, 'Study another').click();
+  await expect(button(page, 'Study')).toBeVisible();
+  await button(page, 'Study').click();
   const source = ', from the Paleobiology Database';
-  await expect(key(page, 'To the card')).toBeVisible();
+  await expect(button(page, 'To the card')).toBeVisible();
   await expect(page.getByText(source.slice(2)).last()).toBeVisible();
   const told = await page.locator('body').innerText();
-  await key(page, 'To the card').click();
+  await button(page, 'To the card').click();
   await expect(page.getByRole('heading', { name: 'What we know' })).toBeVisible();
   const facts = page.getByLabel(new RegExp(`${source}$`));
   await expect(facts).toHaveCount(2);
@@ -63,11 +63,11 @@ test('a study whose response was lost is shown after a restart, and rewarded onc
   await studyFirst(page);
   const path = '/v1/me/pouch/samples/*';
   await game.control('/dev/faults', { path, times: 99, drop: 'after' });
-  await key(page, 'Study').click();
+  await button(page, 'Study').click();
   await expect(page.getByText('Your samples are safe').first()).toBeVisible();
 
   await reopenAfter(page, () => game.control('/dev/faults', undefined, 'DELETE'));
-  await key(page, 'Study').click();
+  await button(page, 'Study').click();
   await expect(page.getByRole('heading', { name: 'New star!' })).toBeVisible();
   await expect(page.getByLabel('+40 XP')).toBeVisible();
   expect((await game.players()).at(-1)?.totalXp).toBe(40);
@@ -80,12 +80,12 @@ test('the map opens an unfinished creature, whose screen shows where to find its
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/next-find', { taxonId: 'velociraptor' });
   const { site } = await scan(page);
   await closeScanReport(page);
-  await key(page, /^Fragments: 1, 10 m/).click();
-  await key(page, /^Assembling, 1\/4 Fragments, .*Show on map/).click();
+  await button(page, /^Fragments: 1, 10 m/).click();
+  await button(page, /^Assembling, 1\/4 Fragments, .*Show on map/).click();
   await expect(page).toHaveURL(new RegExp(`camLat=${site.lat}`));
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });
@@ -94,16 +94,16 @@ test('a creature that was completed overnight is shown once', async ({ page, gam
   await playWith(page, game, { completedWhileAway: true });
   await expect(page.getByRole('heading', { name: /completed 1 creature$/ })).toBeFocused();
   // The phone is offline when the player sees it.
-  await key(page, 'Open').click();
+  await button(page, 'Open').click();
   await expect(page.getByText('Pikaia').first()).toBeVisible();
   const path = '/v1/me/auto-assembled/seen';
   await game.control('/dev/faults', { path, times: 2, status: 500 });
-  await key(page, 'Next').click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(button(page, 'SCAN')).toBeVisible();
 
   const told = page.waitForResponse((answer) => answer.url().endsWith(path) && answer.ok());
   await reopenAfter(page, () => game.control('/dev/faults', undefined, 'DELETE'));
   await told;
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await expect(page.getByText('While you were away')).toHaveCount(0);
 });

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { type Pointer, pointers } from './pointer.ts';
-import { key } from './steps.ts';
+import { button } from './steps.ts';
 
 test.use({ sweeps: true, viewport: { width: 360, height: 640 } });
 
-const scan = (page: Page) => key(page, 'SCAN');
+const scan = (page: Page) => button(page, 'SCAN');
 const pad = (page: Page) => page.getByLabel(/^The strip under your finger/);
 const firstCard = (page: Page) => page.getByRole('heading', { name: 'First card!' });
-const finish = (page: Page) => key(page, 'Let the instrument finish it');
+const finish = (page: Page) => button(page, 'Let the instrument finish it');
 /** While a text is being fitted, the page contains it twice. */
 const howTo = (page: Page) => page.getByText('Slide your finger left and right').first();
 const gauge = (page: Page) => page.getByRole('progressbar');
@@ -140,7 +140,7 @@ test('during a sweep, the back button opens a confirmation, and closes it again'
     await page.keyboard.press('Escape');
     await expect(question).toHaveCount(shown);
   }
-  await key(page, 'Close').last().click();
+  await button(page, 'Close').last().click();
   await expect(firstCard(page)).toBeVisible();
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { closeScanReport, key, scan } from './steps.ts';
+import { button, closeScanReport, scan } from './steps.ts';
 
 const summary = (page: Page) => page.getByRole('heading', { name: 'Walk', exact: true });
 const onMap = (page: Page) => expect(page.getByRole('tab', { name: 'Map' })).toBeVisible();
@@ -23,7 +23,7 @@ test('the summary of a walk with two scans appears as soon as the walk has ended
   await closeScanReport(page);
 
   await game.control('/dev/faults', { path: '/v1/walks/*', method: 'POST', delayMs: 500 });
-  await key(page, 'Walk summary').dblclick();
+  await button(page, 'Walk summary').dblclick();
   await expect(summary(page)).toBeVisible();
   const xp = (first.scanner?.gainedXp ?? 0) + (second.scanner?.gainedXp ?? 0);
   await expect(page.getByText(`XP this walk: ${xp}`)).toBeVisible();
@@ -38,7 +38,7 @@ test('a summary appears once, although the server is not notified that it was se
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   const seen = { path: '/v1/walks/*', method: 'POST', drop: 'before', times: 99 };
   await game.control('/dev/faults', seen);
   await game.control('/dev/player', { walkBrought: 'route' });
@@ -55,7 +55,7 @@ test('if two screens are due at a start, the second one appears after the first 
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { walkBrought: 'everything', completedWhileAway: true });
   await page.reload();
   await expect(summary(page)).toBeVisible();
@@ -70,21 +70,21 @@ test('a goal is set once on a slow network, and stays if the response is lost', 
   page,
   game,
 }) => {
-  const goal = key(page, 'Your goal. See where it might be');
+  const goal = button(page, 'Your goal. See where it might be');
   const target = '/v1/me/where-to-look/target';
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { study: 'second', kitDone: true });
   await page.reload();
-  await key(page, 'A goal the instrument suggests. See where it might be').click();
-  await key(page, 'Pick another').click();
-  await key(page, 'Not met yet').first().click();
-  await key(page, 'Where it might be').click();
+  await button(page, 'A goal the instrument suggests. See where it might be').click();
+  await button(page, 'Pick another').click();
+  await button(page, 'Not met yet').first().click();
+  await button(page, 'Where it might be').click();
 
   await game.control('/dev/faults', { path: target, method: 'PUT', delayMs: 1500 });
-  await key(page, 'Make it my goal').dblclick();
+  await button(page, 'Make it my goal').dblclick();
   await expect(goal).toBeVisible();
-  await expect(key(page, 'Drop the goal')).toHaveCount(0);
+  await expect(button(page, 'Drop the goal')).toHaveCount(0);
   const changes = await game.calls(target);
   expect(changes.filter(({ method }) => method === 'PUT')).toHaveLength(1);
 
@@ -95,12 +95,12 @@ test('a goal is set once on a slow network, and stays if the response is lost', 
     drop: 'before',
     times: 99,
   });
-  await key(page, 'Drop the goal').click();
+  await button(page, 'Drop the goal').click();
   const ends = async () =>
     (await game.calls(target)).filter(({ method }) => method === 'DELETE').length;
   await expect.poll(ends).toBeGreaterThan(0);
-  await expect(key(page, 'Drop the goal')).toBeEnabled();
+  await expect(button(page, 'Drop the goal')).toBeEnabled();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await key(page, 'Drop the goal').click();
+  await button(page, 'Drop the goal').click();
   await expect(goal).toHaveCount(0);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { closeScanReport, key, scan } from './steps.ts';
+import { button, closeScanReport, scan } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const newTags = (page: Page) => page.getByText('new', { exact: true });
@@ -32,7 +32,7 @@ test('a look changes immediately, and changes back only if the server rejects it
   game,
 }) => {
   await page.goto(game.url);
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { everyLook: true });
   await page.goto(`${game.url}/looks`);
   const look = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });

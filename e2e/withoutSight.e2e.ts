@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
-import { key } from './steps.ts';
+import { button } from './steps.ts';
 
 /** Presses Tab until an element with this name has the focus. Returns its full name. */
 async function goTo(page: Page, name: RegExp): Promise<string> {
@@ -54,7 +54,7 @@ test('a player with a screen reader finds a point, scans it, hears the result, a
     lat: point?.lat ?? 0,
     lng: point?.lng ?? 0,
   });
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(button(page, 'SCAN')).toBeVisible();
   await goTo(page, /^SCAN$/);
   await page.keyboard.press('Enter');
   await expect(focused(page)).toHaveRole('heading');

@@ -7,7 +7,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { type Pointer, pointers } from '../e2e/pointer.ts';
-import { closeScanReport, key } from '../e2e/steps.ts';
+import { button, closeScanReport } from '../e2e/steps.ts';
 import { startServer } from '../server/main.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import type { PhoneStart } from '../src/platform/phone/phoneTypes.ts';
@@ -85,7 +85,7 @@ async function play(): Promise<Buffer[]> {
   const settled = () => page.waitForTimeout(4000);
 
   await page.goto(server.url);
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   await sweep(page, finger);
   await closeScanReport(page);
   await control('player', {
@@ -100,7 +100,7 @@ async function play(): Promise<Buffer[]> {
   await page.goto(server.url);
   const { nearestUnread }: MapPointsAnswer = await (await answered).json();
   if (!nearestUnread) throw new Error('No point nearby');
-  await key(page, 'GO TO THE POINT').waitFor();
+  await button(page, 'GO TO THE POINT').waitFor();
   await settled();
   // Zooms out a little, to show more of the map.
   await page.mouse.move(screen.width / 2, screen.height / 2);
@@ -119,7 +119,7 @@ async function play(): Promise<Buffer[]> {
     finish: 'RARE',
     whole: true,
   });
-  await key(page, 'SCAN').click();
+  await button(page, 'SCAN').click();
   const sweeping = await sweep(page, finger);
   if (!sweeping) throw new Error('The sweep ended before a screenshot was taken. Try again');
   await page.getByText('Stegosaurus').first().waitFor();

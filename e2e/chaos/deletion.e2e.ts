@@ -1,6 +1,6 @@
 import { pick } from '../../server/world/chance.ts';
 import { expect, test } from '../game.ts';
-import { googleButton, key } from '../steps.ts';
+import { button, googleButton } from '../steps.ts';
 import { type Account, account } from './accounts.ts';
 import { commonFaults, playRounds, type Round } from './rounds.ts';
 
@@ -22,7 +22,7 @@ async function hasValidToken({ game, phone }: Round): Promise<boolean> {
 }
 
 async function pressSignOut({ phone: { page, press } }: Round): Promise<void> {
-  await press(key(page, 'Sign out'));
+  await press(button(page, 'Sign out'));
   await press(page.getByRole('dialog').getByRole('button', { name: 'Sign out' }));
 }
 
@@ -33,15 +33,15 @@ async function pressGoogle({ phone: { page, press } }: Round, { name }: Account)
 
 async function pressDelete({ phone: { page, press }, note }: Round): Promise<void> {
   note('delete the account');
-  await press(key(page, 'Delete account'));
-  await press(key(page, 'Delete permanently'));
+  await press(button(page, 'Delete account'));
+  await press(button(page, 'Delete permanently'));
 }
 
 /** Signs in, whoever is signed in now, with as many attempts as it takes. */
 async function signIn(round: Round, player: Account): Promise<void> {
   const { phone } = round;
   await phone.until(`${player.name} is signed in`, async () => {
-    await phone.press(key(phone.page, 'To the map'));
+    await phone.press(button(phone.page, 'To the map'));
     await phone.press(phone.page.getByRole('tab', { name: 'Profile', selected: false }));
     if ((await isSignedIn(round, player)) && (await hasValidToken(round))) return true;
     await pressSignOut(round);
@@ -67,7 +67,7 @@ playRounds('deleting an account', 3, async (round) => {
   await signIn(round, mary);
   await play(round, mary);
   await phone.until('the account can be deleted', () =>
-    key(phone.page, 'Delete account').isVisible(),
+    button(phone.page, 'Delete account').isVisible(),
   );
 
   if (chance() < 0.8) await troubles.stir(['/v1/me', '/v1/*']);

@@ -1,7 +1,7 @@
 import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
 import { pick } from '../../server/world/chance.ts';
 import { expect } from '../game.ts';
-import { googleButton, key } from '../steps.ts';
+import { button, googleButton } from '../steps.ts';
 import { account, signInElsewhere } from './accounts.ts';
 import { commonFaults, playRounds, type Round } from './rounds.ts';
 import { recordSeen, seenBy } from './seenLog.ts';
@@ -27,10 +27,10 @@ async function signIn(round: Round): Promise<void> {
   await phone.until('Mary is signed in', async () => {
     // Gift boxes may cover the map.
     await openBox(round);
-    for (const name of ['Next', 'To the map']) await phone.press(key(page, name).last());
+    for (const name of ['Next', 'To the map']) await phone.press(button(page, name).last());
     await phone.press(page.getByRole('tab', { name: 'Profile', selected: false }));
     await chooseMary(round);
-    return key(page, 'Sign out').isVisible();
+    return button(page, 'Sign out').isVisible();
   });
 }
 
@@ -73,7 +73,7 @@ async function receive(round: Round, playerId: string, ways: string[]): Promise<
   if (code && chance() < 0.3) await openElsewhere(round, code);
 }
 
-const openBox = ({ phone }: Round) => phone.press(key(phone.page, 'Open the box').last());
+const openBox = ({ phone }: Round) => phone.press(button(phone.page, 'Open the box').last());
 
 /** Gives a spare by link. Another player may open it before it is taken back. */
 async function give(round: Round): Promise<void> {
@@ -81,20 +81,20 @@ async function give(round: Round): Promise<void> {
   const { page } = phone;
   await phone.open('/pouch');
   await phone.wait(2000);
-  await phone.press(key(page, 'Give').first());
+  await phone.press(button(page, 'Give').first());
   await phone.wait(1000);
   for (let times = 0; times < 2; times += 1) {
-    await phone.press(key(page, 'Gift with a link'));
+    await phone.press(button(page, 'Gift with a link'));
     await phone.wait(chance() * 4000);
   }
   const texts = await page.evaluate(() => window.phone?.shared.map(({ text }) => text) ?? []);
   const code = /\/g\/(\w+)/.exec(texts.at(-1) ?? '')?.[1];
   if (code && chance() < 0.5) await openElsewhere(round, code);
-  await phone.press(key(page, 'Done'));
+  await phone.press(button(page, 'Done'));
   await phone.wait(1000);
-  await phone.press(key(page, /^Gift waiting/).first());
+  await phone.press(button(page, /^Gift waiting/).first());
   await phone.wait(1000);
-  if (chance() < 0.5) await phone.press(key(page, 'Take back').first());
+  if (chance() < 0.5) await phone.press(button(page, 'Take back').first());
 }
 
 async function aDayPasses({ game, note }: Round): Promise<void> {
@@ -120,7 +120,7 @@ async function settle(round: Round, playerId: string): Promise<void> {
       await openBox(round);
       // A press may have hit a button that had just replaced another one, and opened a sheet.
       for (const name of ['Close', 'Next', 'Retry', 'To the map'])
-        await phone.press(key(page, name).last());
+        await phone.press(button(page, name).last());
       const { spares, boxes } = await sparePlaces(round);
       const paths = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
       const shown = await seenBy(phone.page);

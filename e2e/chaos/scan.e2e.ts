@@ -4,7 +4,7 @@ import { levelOf } from '../../server/world/levels.ts';
 import type { MapPointsAnswer } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { expect, test } from '../game.ts';
-import { key } from '../steps.ts';
+import { button } from '../steps.ts';
 import type { Phone } from './phone.ts';
 import { handOver, playRounds, type Round } from './rounds.ts';
 
@@ -47,7 +47,7 @@ async function setOut(round: Round) {
   const { page } = phone;
   await page.addInitScript(noteReports);
   const report = page.getByTestId(/^report /);
-  const scanKey = key(page, 'SCAN');
+  const scanKey = button(page, 'SCAN');
 
   let at: Place | null = null;
   let ahead: Place | null = null;
@@ -60,7 +60,7 @@ async function setOut(round: Round) {
   /** Number of scans that the player has started at each place. */
   const asked = new Map<string, number>();
   /** The sweep offers this button after a while without a touch. */
-  const finishSweep = () => press(key(page, 'Let the instrument finish it'));
+  const finishSweep = () => press(button(page, 'Let the instrument finish it'));
   const pad = page.getByLabel(/^The strip under your finger/);
   /** Holds the finger at one end of the pad, then at the other, so that the probe follows. */
   const strokePad = async (times: number) => {
@@ -106,7 +106,7 @@ async function setOut(round: Round) {
       const id = await report.getAttribute('data-testid', { timeout: 500 }).catch(() => null);
       if (!id) return;
       await phone.until(`${id} is closed`, async () => {
-        await key(page, 'To the map')
+        await button(page, 'To the map')
           .click({ timeout: 500 })
           .catch(() => {});
         return (await report.count()) === 0;
@@ -232,7 +232,7 @@ async function play(round: Round): Promise<void> {
   const walk = await setOut(round);
   const gone: string[] = [];
   await phone.open();
-  await phone.until('the SCAN button is visible', () => key(phone.page, 'SCAN').isVisible());
+  await phone.until('the SCAN button is visible', () => button(phone.page, 'SCAN').isVisible());
 
   const handsOverAt = chance() < 0.25 ? Math.floor(chance() * 2) : null;
   for (let step = 0; step < 2; step += 1) {

@@ -1,7 +1,7 @@
 import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
-import { googleButton, key } from '../steps.ts';
+import { button, googleButton } from '../steps.ts';
 import { type Account, account, signInElsewhere } from './accounts.ts';
 import { commonFaults, playRounds, type Round } from './rounds.ts';
 
@@ -49,7 +49,7 @@ async function playHere({ game, phone, note }: Round, person: Person, xp: number
 
 const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' | 'google') => {
   if (what === 'google') return googleButton(page).isVisible();
-  if (what === 'account') return key(page, 'Sign out').isVisible();
+  if (what === 'account') return button(page, 'Sign out').isVisible();
   return page.getByRole('heading', { name: 'Settings' }).isVisible();
 };
 
@@ -67,7 +67,7 @@ async function pressGoogle(round: Round, { name }: Person): Promise<void> {
 
 /** "Saved" and "Put together" can cover the profile, and lead to the map. */
 async function goToProfile({ phone }: Round): Promise<void> {
-  await phone.press(key(phone.page, 'To the map'));
+  await phone.press(button(phone.page, 'To the map'));
   await phone.press(phone.page.getByRole('tab', { name: 'Profile', selected: false }));
 }
 
@@ -126,7 +126,7 @@ async function signOut(round: Round): Promise<void> {
   const dialog = phone.page.getByRole('dialog');
   await phone.until('signed out', async () => {
     await goToProfile(round);
-    await phone.press(key(phone.page, 'Sign out'));
+    await phone.press(button(phone.page, 'Sign out'));
     await phone.press(dialog.getByRole('button', { name: 'Sign out' }));
     return isShown(round, 'google');
   });

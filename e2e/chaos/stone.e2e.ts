@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { pick } from '../../server/world/chance.ts';
 import type { StoneMineral, StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect } from '../game.ts';
-import { key } from '../steps.ts';
+import { button } from '../steps.ts';
 import { handOver, playRounds, type Round } from './rounds.ts';
 import { recordSeen, seenBy } from './seenLog.ts';
 
@@ -30,8 +30,8 @@ const press = async (target: Locator) => {
 };
 
 /** In the pouch, this button opens the first stone. On the stone's screen, it cleans it. */
-const clean = ({ phone: { page } }: Round) => press(key(page, /^(Clean it|Try again)$/));
-const leave = ({ phone: { page } }: Round) => press(key(page, 'To the pouch'));
+const clean = ({ phone: { page } }: Round) => press(button(page, /^(Clean it|Try again)$/));
+const leave = ({ phone: { page } }: Round) => press(button(page, 'To the pouch'));
 
 async function fillPouch({ game, phone, note }: Round): Promise<void> {
   await phone.until('a player is signed in', async () => (await game.players()).length > 0);
@@ -83,7 +83,7 @@ async function settle(round: Round): Promise<void> {
     if (await page.getByText("What's inside").count()) await leave(round);
     else await clean(round);
     await phone.wait(1000);
-    return key(page, 'To the map').isVisible();
+    return button(page, 'To the map').isVisible();
   });
 }
 

@@ -1,7 +1,7 @@
 import { pick, shuffled } from '../../server/world/chance.ts';
 import type { PouchStack } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
-import { key } from '../steps.ts';
+import { button } from '../steps.ts';
 import { commonFaults, playRounds, type Round } from './rounds.ts';
 import { recordSeen, seenBy } from './seenLog.ts';
 
@@ -36,15 +36,15 @@ playRounds('studying', 3, async (round) => {
   const stacks = shuffled(await readyStacks(round), chance);
   const seen = () => seenBy(page);
   const study = async () => {
-    await phone.press(key(page, 'Study'));
-    await phone.press(key(page, 'Try again'));
+    await phone.press(button(page, 'Study'));
+    await phone.press(button(page, 'Try again'));
   };
 
   const things: (() => Promise<unknown>)[] = [
     study,
     study,
     () => phone.open(`/study/${pick(stacks, chance).cardId}`),
-    () => phone.press(key(page, 'Study another')),
+    () => phone.press(button(page, 'Study another')),
     ...commonFaults(round, study),
   ];
   for (const { cardId, name } of stacks) {

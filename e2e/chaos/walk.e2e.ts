@@ -2,7 +2,7 @@ import { pick } from '../../server/world/chance.ts';
 import type { MeAnswer } from '../../src/contract/account.ts';
 import type { LooksAnswer } from '../../src/contract/looks.ts';
 import { expect } from '../game.ts';
-import { key } from '../steps.ts';
+import { button } from '../steps.ts';
 import { commonFaults, handOver, playRounds, type Round } from './rounds.ts';
 
 const paths = [
@@ -41,20 +41,20 @@ const held = <Answer>({ phone: { page } }: Round, path: string): Promise<Answer>
     return (await fetch(address, { headers: { authorization: `Bearer ${token}` } })).json();
   }, path);
 
-const endWalk = ({ phone }: Round) => phone.press(key(phone.page, 'Walk summary'));
+const endWalk = ({ phone }: Round) => phone.press(button(phone.page, 'Walk summary'));
 
 async function swapTask({ phone }: Round): Promise<void> {
   const { page } = phone;
-  await phone.press(key(page, /^Walk task: .+ Open$/));
+  await phone.press(button(page, /^Walk task: .+ Open$/));
   await phone.wait(1000);
-  await phone.press(key(page, 'Another task'));
+  await phone.press(button(page, 'Another task'));
 }
 
 async function wearLook({ phone, chance }: Round): Promise<void> {
   await phone.open('/looks');
   await phone.wait(2000);
   const look = pick(['Field case', 'Red desert', 'Deep sea', 'Chalk cliff'], chance);
-  await phone.press(key(phone.page, new RegExp(`^${look}`)));
+  await phone.press(button(phone.page, new RegExp(`^${look}`)));
 }
 
 /** The summary must appear, whatever the faults did to the end of the walk. */
@@ -115,7 +115,7 @@ playRounds('walking', 3, async (round) => {
   await phone.press(page.getByRole('tab', { name: 'Map' }));
   const { walkTask } = await held<MeAnswer>(round, '/v1/me');
   const counter = `Walk task: ${walkTask?.progress} of ${walkTask?.target}. Open`;
-  await phone.until(`the map shows "${counter}"`, () => key(page, counter).isVisible());
+  await phone.until(`the map shows "${counter}"`, () => button(page, counter).isVisible());
 
   await troubles.stir(['/v1/looks/wear']);
   await wearLook(round);

@@ -2,8 +2,8 @@ import type { AuthAnswer, GuestKeys, MeAnswer } from '@/contract/account';
 import type { AskOutcome } from '@/contract/guidance';
 import type { GameNameChoice, PushRegistration, WalkCallChange } from '@/contract/profile';
 import { applyMeAccountKind, useSession } from '@/session/sessionStore';
+import { applyResponse } from './applyResponse';
 import { get, post, put, remove } from './client';
-import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyMeAlbum } from './stores/albumStore';
 import { useFastScanStore } from './stores/fastScanStore';
 import { applyMeInviteGifts } from './stores/inviteGiftStore';
@@ -25,7 +25,7 @@ async function getMe(): Promise<MeAnswer> {
   const kit = starterKitReadTicket();
   const week = newbieWeekReadTicket();
   const me = await get('/v1/me');
-  foldAnswer({
+  applyResponse({
     relaxedRange: () =>
       useRelaxedRangeStore.getState().setGrant(me.admin?.scanRangeRadiusM ?? null),
     fastScan: () => useFastScanStore.getState().applyGrant(Boolean(me.admin)),

@@ -108,7 +108,7 @@ test("applies the rest of a scan's response if one part fails", async () => {
   expect(await scan).toEqual(answer);
   expect(game()).toEqual({ ...afterScan, week: undefined });
   flushWalkLog();
-  expect(walkLogFolder().file('walk.log').readText()).toContain('fold pouchStone failed');
+  expect(walkLogFolder().file('walk.log').readText()).toContain('apply pouchStone failed');
 });
 
 test('drops responses for the previous player, and starts the next one with empty stores', async () => {

@@ -1,21 +1,21 @@
 import type { CollectionAnswer } from '@/contract/album';
 import type { LooksAnswer } from '@/contract/looks';
+import { applyResponse } from './applyResponse';
 import { get, post } from './client';
-import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyCollectionAlbums } from './stores/albumStore';
 import { applyWornLook, markScannerLooksSeen, scannerLookTicket } from './stores/scannerStore';
 
 async function getCollection(limit = 200): Promise<CollectionAnswer> {
   const ticket = albumReadTicket();
   const answer = await get('/v1/collection', { query: { limit } });
-  foldAnswer({ album: () => applyCollectionAlbums(answer.albums, ticket) });
+  applyResponse({ album: () => applyCollectionAlbums(answer.albums, ticket) });
   return answer;
 }
 
 async function getLooks(): Promise<LooksAnswer> {
   const ticket = scannerLookTicket();
   const answer = await get('/v1/looks');
-  foldAnswer({
+  applyResponse({
     wornLook: () => {
       if (ticket === scannerLookTicket()) applyWornLook(answer.deviceLook);
     },
@@ -25,13 +25,13 @@ async function getLooks(): Promise<LooksAnswer> {
 
 async function wearLook(lookId: string): Promise<LooksAnswer> {
   const answer = await post('/v1/looks/wear', { body: { lookId } });
-  foldAnswer({ wornLook: () => applyWornLook(answer.deviceLook) });
+  applyResponse({ wornLook: () => applyWornLook(answer.deviceLook) });
   return answer;
 }
 
 async function markLooksSeen(): Promise<unknown> {
   const answer = await post('/v1/looks/seen');
-  foldAnswer({ looksSeen: markScannerLooksSeen });
+  applyResponse({ looksSeen: markScannerLooksSeen });
   return answer;
 }
 

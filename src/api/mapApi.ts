@@ -2,8 +2,8 @@ import type { TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
 import type { PositionQuality, TerrainScanAnswer } from '@/contract/mapPoints';
 import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '@/contract/whereToLook';
+import { applyResponse } from './applyResponse';
 import { get, post, put, remove } from './client';
-import { foldAnswer } from './foldAnswer';
 import { positionParams } from './positionParams';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
@@ -16,7 +16,7 @@ async function terrainScan(
 ): Promise<TerrainScanAnswer> {
   const lookTicket = scannerLookTicket();
   const answer = await post('/v1/map/terrain-scan', { body: { lat, lng, ...quality } });
-  foldAnswer({
+  applyResponse({
     scanner: () => applyScannerProgress(answer.scanner, { source: 'terrain', lookTicket }),
     walkTask: () => applyWalkTaskAction(answer.walkTask, { source: 'terrain' }),
   });
@@ -26,14 +26,14 @@ async function terrainScan(
 async function getWhereToLook(taxonId: TaxonId, at?: LatLng | null): Promise<WhereToLookAnswer> {
   const lookTicket = scannerLookTicket();
   const answer = await get('/v1/where-to-look', { query: { taxonId, ...positionParams(at) } });
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
+  applyResponse({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 
 async function putWhereToLookTarget(taxonId: TaxonId): Promise<WhereToLookTargetAnswer> {
   const lookTicket = scannerLookTicket();
   const answer = await put('/v1/me/where-to-look/target', { body: { taxonId } });
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
+  applyResponse({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 

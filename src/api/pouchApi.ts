@@ -1,6 +1,6 @@
 import type { StoneOpenAnswer, StudyAnswer } from '@/contract/pouch';
+import { applyResponse } from './applyResponse';
 import { get, post } from './client';
-import { foldAnswer } from './foldAnswer';
 import { applyStoneOpened, applyStudyResult } from './stores/pouchCache';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
@@ -11,10 +11,10 @@ import { applyStarterKitProgress } from './stores/starterKitStore';
  */
 async function openPouchStone(stoneId: string, { isNews = false } = {}): Promise<StoneOpenAnswer> {
   const lookTicket = scannerLookTicket();
-  const told = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });
-  const answer = isNews ? { ...told, replayed: false } : told;
+  const response = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });
+  const answer = isNews ? { ...response, replayed: false } : response;
   const { replayed, scanner } = answer;
-  foldAnswer({
+  applyResponse({
     scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
     stones: () => applyStoneOpened(stoneId, answer),
     starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket),
@@ -29,13 +29,13 @@ async function studySamples(
   { isNews = false } = {},
 ): Promise<StudyAnswer> {
   const lookTicket = scannerLookTicket();
-  const told = await post('/v1/me/pouch/samples/:cardId/study', {
+  const response = await post('/v1/me/pouch/samples/:cardId/study', {
     params: { cardId },
     body: { targetStep },
   });
-  const answer = isNews ? { ...told, replayed: false } : told;
+  const answer = isNews ? { ...response, replayed: false } : response;
   const { replayed, scanner } = answer;
-  foldAnswer({
+  applyResponse({
     scanner: () => applyScannerProgress(scanner, { source: 'study', replayed, lookTicket }),
     study: () => applyStudyResult(cardId, answer),
   });

@@ -1,6 +1,6 @@
 import type { ScanAnswer, ScanRequest } from '@/contract/scan';
+import { applyResponse } from './applyResponse';
 import { get, post } from './client';
-import { foldAnswer } from './foldAnswer';
 import { applyScanAlbum } from './stores/albumStore';
 import { applyScanInviteGift } from './stores/inviteGiftStore';
 import { applyScanNewbieDay } from './stores/newbieWeekStore';
@@ -12,9 +12,9 @@ import { useWalkStore } from './stores/walkStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
 
 /** Applies the result of a scan to the stores. */
-function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
+function applyScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
   const { replayed } = answer;
-  foldAnswer({
+  applyResponse({
     scanner: () => applyScannerProgress(answer.scanner, { source: 'scan', replayed, lookTicket }),
     album: () => applyScanAlbum(answer.album, { replayed }),
     walkTask: () => applyWalkTaskAction(answer.walkTask, { source: 'scan', replayed }),
@@ -36,15 +36,15 @@ function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
  */
 async function scan(request: ScanRequest, { isNews = false } = {}): Promise<ScanAnswer> {
   const lookTicket = scannerLookTicket();
-  const told = await post('/v1/scan', { body: request });
-  const answer = isNews ? { ...told, replayed: false } : told;
-  foldScan(answer, lookTicket);
+  const response = await post('/v1/scan', { body: request });
+  const answer = isNews ? { ...response, replayed: false } : response;
+  applyScan(answer, lookTicket);
   return answer;
 }
 
 export const scanApi = {
   scan,
-  foldScan,
+  applyScan,
   getLayerSamples: (unitId: string, limit = 50) =>
     get('/v1/layers/:unitId/samples', { params: { unitId }, query: { limit } }),
 };

@@ -1,8 +1,8 @@
 import type { LatLng } from '@/contract/calls';
 import type { StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
 import type { WalkTaskReplaceAnswer } from '@/contract/walks';
+import { applyResponse } from './applyResponse';
 import { get, post } from './client';
-import { foldAnswer } from './foldAnswer';
 import { positionParams } from './positionParams';
 import { scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
@@ -16,14 +16,14 @@ async function replaceWalkTask(
     query: { taskId },
     body: positionParams(at),
   });
-  foldAnswer({ walkTask: () => applyReplacedWalkTask(answer.walkTask) });
+  applyResponse({ walkTask: () => applyReplacedWalkTask(answer.walkTask) });
   return answer;
 }
 
 async function postStarterKitEvent(event: StarterKitEvent): Promise<StarterKitEventAnswer> {
   const lookTicket = scannerLookTicket();
   const answer = await post('/v1/me/starter-kit/events', { body: { event } });
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
+  applyResponse({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 

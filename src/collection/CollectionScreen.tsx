@@ -25,7 +25,6 @@ import { AssembliesEntryRow } from './assemblies/AssembliesEntryRow';
 import { useAssemblies } from './assemblies/assembliesQuery';
 import { assembliesCount } from './assemblies/assemblyRules';
 import { CollectionHead } from './CollectionHead';
-import { useCollection } from './collectionQuery';
 import { EmptyAlbum } from './EmptyAlbum';
 import { RocksTrack } from './eras/RocksTrack';
 import { FilterBar } from './FilterBar';
@@ -34,6 +33,7 @@ import { SortSheet } from './SortSheet';
 import { SpeciesGrid } from './SpeciesGrid';
 import { gridGap, speciesTileWidth } from './speciesTile';
 import { TrackSwitch } from './TrackSwitch';
+import { useCollection } from './useCollection';
 import { useCollectionActions } from './useCollectionActions';
 import { COLLECTION_TRACKS, type CollectionTrackName, useTrack } from './useTrack';
 

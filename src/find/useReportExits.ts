@@ -23,10 +23,10 @@ function dismissAll(): void {
 /** The actions that close a scan's report. Only the first one is carried out. */
 export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Actions) {
   const router = useRouter();
-  const left = useRef(false);
+  const hasLeft = useRef(false);
   const once = (leave: () => void) => () => {
-    if (left.current) return;
-    left.current = true;
+    if (hasLeft.current) return;
+    hasLeft.current = true;
     leave();
   };
   const closeThen = (go: () => void) =>

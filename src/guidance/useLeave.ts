@@ -7,10 +7,10 @@ export const toMap = () => router.dismissTo('/');
 
 /** Leaves a screen from its button or the back button. A second press does nothing. */
 export function useLeave(go: () => void = toMap): () => void {
-  const left = useRef(false);
+  const hasLeft = useRef(false);
   const leave = () => {
-    if (left.current) return;
-    left.current = true;
+    if (hasLeft.current) return;
+    hasLeft.current = true;
     soundUiTick();
     go();
   };

@@ -141,7 +141,7 @@ export function createScanAction() {
     for (const { answer, body } of pendingScans()) {
       if (!answer || unseen.has(answer)) continue;
       unseen.set(answer, body.idempotencyKey);
-      api.foldScan(answer);
+      api.applyScan(answer);
       owner.onResult(answer, body.idempotencyKey);
     }
   };

@@ -1,4 +1,4 @@
-import { foldAnswer } from '@/api/foldAnswer';
+import { applyResponse } from '@/api/applyResponse';
 import { invalidateGameQueries } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
 import type { ScanAnswer } from '@/contract/scan';
@@ -11,7 +11,7 @@ import { scanJournal, scanLogLine } from './scanJournal';
 /** Updates the journal and all screens with the result of a scan, once, on any screen. */
 export function tellOfScan(answer: ScanAnswer): void {
   logWalk('scan', scanLogLine(answer));
-  foldAnswer({
+  applyResponse({
     journal: () => {
       for (const { key, params } of scanJournal(answer)) logActivity(key, params);
       // Write the entries now. If the app is closed, nothing adds them again.

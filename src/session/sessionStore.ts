@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import type { SecureStoreError } from '@/foundation/storedText';
-import { type Beginner, takeOverStorage } from './storageOwner';
+import { type SignInPlayer, takeOverStorage } from './storageOwner';
 
 export type AccountKind = 'guest' | 'account';
 type GuestStart = 'idle' | 'pending' | 'failed';
@@ -32,7 +32,7 @@ export type SessionState = {
   /** Replaces the token of the current session; null ends the session. */
   setAccessToken: (token: string | null) => void;
   /** Signs in. With "last", the player of the current session continues. */
-  setSession: (token: string, kind: AccountKind, beginner?: Beginner) => void;
+  setSession: (token: string, kind: AccountKind, player?: SignInPlayer) => void;
   setAccountKind: (kind: AccountKind | null) => void;
   setGuestStart: (state: 'idle' | 'pending') => void;
   failStart: (failure: StartFailure) => void;
@@ -57,12 +57,12 @@ export const useSession = create<SessionState>()((set) => ({
       identity: Boolean(token) === Boolean(now.accessToken) ? now.identity : now.identity + 1,
       signedOutReason: token ? null : now.signedOutReason,
     })),
-  setSession: (token, kind, beginner) => {
+  setSession: (token, kind, player) => {
     // Must be first: no subscriber may see the new session with the previous player's data.
-    const isSame = takeOverStorage(token, beginner);
+    const isSame = takeOverStorage(token, player);
     set((now) => ({
       accessToken: token,
-      identity: isSame && beginner === 'last' && now.accessToken ? now.identity : now.identity + 1,
+      identity: isSame && player === 'last' && now.accessToken ? now.identity : now.identity + 1,
       accountKind: kind,
       signedOutReason: null,
       guestStart: 'idle',

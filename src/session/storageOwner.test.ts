@@ -4,7 +4,7 @@ import { openPlayerEntry } from '@/foundation/playerStorage';
 import { CLEAN_STREAK_KEY, STORED_SCAN_KEY, SWEEP_COACH_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { useSession } from './sessionStore';
-import { type Beginner, forgetOwners, shareStorageWith } from './storageOwner';
+import { forgetOwners, type SignInPlayer, shareStorageWith } from './storageOwner';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
@@ -13,8 +13,8 @@ const scan = openPlayerEntry(STORED_SCAN_KEY, () => {});
 const streak = openPlayerEntry(CLEAN_STREAK_KEY, () => {});
 const coach = createJsonFileStore(SWEEP_COACH_KEY);
 
-const begin = (token: string, beginner?: Beginner) =>
-  useSession.getState().setSession(token, 'account', beginner);
+const begin = (token: string, player?: SignInPlayer) =>
+  useSession.getState().setSession(token, 'account', player);
 const end = () => useSession.getState().setAccessToken(null);
 
 /** True if the player finds the data stored here. Data of the device must always be there. */
@@ -37,7 +37,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, string, Beginner | undefined, boolean]>([
+test.each<[string, string, SignInPlayer | undefined, boolean]>([
   ['the same player', accessToken('anna', 7200), undefined, true],
   ['another player', accessToken('boris'), undefined, false],
   ['another player whose response was late', accessToken('boris'), 'last', false],
@@ -45,20 +45,20 @@ test.each<[string, string, Beginner | undefined, boolean]>([
   ['an unknown player, by a token without an id', 'token', undefined, false],
 ])(
   "keeps a player's stored data, and checks whether it is found by %s: %#",
-  (_, token, beginner, found) => {
+  (_, token, player, found) => {
     begin(accessToken('anna'));
     end();
     expect(finds()).toBe(true);
-    begin(token, beginner);
+    begin(token, player);
     expect(finds()).toBe(found);
   },
 );
 
-test.each<[string, Beginner | undefined, boolean]>([
+test.each<[string, SignInPlayer | undefined, boolean]>([
   ['the first player found', undefined, true],
   ['no new player', 'new', false],
-])('gives stored data without an owner to %s', (_, beginner, found) => {
-  begin(accessToken('anna'), beginner);
+])('gives stored data without an owner to %s', (_, player, found) => {
+  begin(accessToken('anna'), player);
   expect(finds()).toBe(found);
 });
 

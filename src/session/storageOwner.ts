@@ -7,7 +7,7 @@ import { isErasureOpen } from './deletionFile';
 /**
  * Who is signing in, as far as the caller can tell: the last player of this device, or a new one.
  */
-export type Beginner = 'last' | 'new';
+export type SignInPlayer = 'last' | 'new';
 
 /**
  * The ids of the player who owns the stored data. Null until loaded; empty if none was stored yet.
@@ -49,27 +49,27 @@ function storeOwners(ids: string[]): void {
 /** Data stored from now on has no owner yet. */
 export const forgetOwners = (): void => storeOwners([]);
 
-/** The player id in the token takes precedence over `beginner`. */
-function isOwner(id: string | null, beginner?: Beginner): boolean {
+/** The player id in the token takes precedence over `player`. */
+function isOwner(id: string | null, player?: SignInPlayer): boolean {
   const ids = knownOwners();
-  if (!id || !ids) return beginner === 'last';
+  if (!id || !ids) return player === 'last';
   // Data without an owner belongs to the first player who is not new.
-  return ids.length > 0 ? ids.includes(id) : beginner !== 'new';
+  return ids.length > 0 ? ids.includes(id) : player !== 'new';
 }
 
 /** True if this token belongs to the last player of this device. */
-export const isLastPlayer = (token: string, beginner: Beginner): boolean =>
-  isOwner(subjectOf(token), beginner);
+export const isLastPlayer = (token: string, player: SignInPlayer): boolean =>
+  isOwner(subjectOf(token), player);
 
 /**
  * Makes the token's player the owner of the stored data. Returns true if it is the same player as
  * before; for any other player the data is erased.
  */
-export function takeOverStorage(token: string, beginner?: Beginner): boolean {
+export function takeOverStorage(token: string, player?: SignInPlayer): boolean {
   const id = subjectOf(token);
   // Data of a deleted player belongs to nobody. If it stayed, the next start would erase it together
   // with this player's session.
-  const isSame = !isErasureOpen() && isOwner(id, beginner);
+  const isSame = !isErasureOpen() && isOwner(id, player);
   // Data that could not be erased keeps its owner, and is erased at the next start.
   const isTaken = isSame || erasePlayerStorage();
   const isNoted = owners ? owners.includes(id ?? '') : isSame;

@@ -14,7 +14,7 @@ import { flushWalkLog } from '@/foundation/walkLog';
 import * as startTexts from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
-import { felt, loadedSounds, mapText, whereabouts } from '@/platform/testing/androidPhone';
+import { loadedSounds, mapText, playedHaptics, whereabouts } from '@/platform/testing/androidPhone';
 import { startTestServer, type TestServer } from '../../server/testing/testServer';
 
 /** The first run on a machine compiles the whole app. */
@@ -161,11 +161,11 @@ test(
 );
 
 test('uses the haptics of a changed selection if the phone does not support the lighter tick', async () => {
-  felt.length = 0;
+  playedHaptics.length = 0;
   hapticSweepTick();
-  await waitFor(() => expect(felt).toEqual(['selection']));
+  await waitFor(() => expect(playedHaptics).toEqual(['selection']));
   hapticSweepTick();
-  expect(felt).toEqual(['selection', 'selection']);
+  expect(playedHaptics).toEqual(['selection', 'selection']);
 });
 
 /** Characters per second. */

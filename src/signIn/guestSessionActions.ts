@@ -69,12 +69,12 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
       return 'ok';
     }
     // If the server recognises the keys, it is the same guest with a new token.
-    const beginner = answer.created === false ? 'last' : 'new';
-    if (pendingGoogleLink() && !isLastPlayer(answer.accessToken, beginner)) {
+    const player = answer.created === false ? 'last' : 'new';
+    if (pendingGoogleLink() && !isLastPlayer(answer.accessToken, player)) {
       await leaveToAccount();
       return 'failed';
     }
-    useSession.getState().setSession(answer.accessToken, 'guest', beginner);
+    useSession.getState().setSession(answer.accessToken, 'guest', player);
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';
   } catch (error) {

@@ -2,7 +2,7 @@ import { type ComponentProps, memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Seg } from '@/cards/Seg';
 import { FindRow } from '@/find/summary/FindRow';
-import { useHasElapsed } from '@/find/summary/useHasElapsed';
+import { useRevealedAt } from '@/find/summary/useRevealedAt';
 import { FitText } from '@/foundation/ui/FitText';
 import { type RevealState, revealStateOf } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
@@ -57,7 +57,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   const [first] = useState(state);
   // Uses the initial state, so that the sound also plays if the player has skipped the animation by
   // then.
-  useHasElapsed(first, STONE_ACCENT_MS, onAccent);
+  useRevealedAt(first, STONE_ACCENT_MS, onAccent);
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
   if (chip === null) return null;
   return (

@@ -46,7 +46,7 @@ function difference(before: string, after: string): object | null {
   return { before: around(one), after: around(other) };
 }
 
-export type Ears = {
+export type PrivacyCheck = {
   /** Wraps the requests of a player's phone. */
   carrierOf(person: Person): Carrier;
   /** Searches text that did not come from a response, such as notifications. */
@@ -63,7 +63,7 @@ export async function overhear(
   clock: Clock,
   seed: number,
   note: Note,
-): Promise<Ears> {
+): Promise<PrivacyCheck> {
   const chance = seededRandom('stranger', seed);
   const stranger = await meetStranger(table);
   const nobodyKnown = newPerson('a stranger');

@@ -18,7 +18,7 @@ import {
 import { enterCode, openInviteGifts } from './inviting.ts';
 import { signInAgain, signUp } from './joining.ts';
 import { newLedger } from './ledger.ts';
-import { type Ears, overhear } from './overhear.ts';
+import { overhear, type PrivacyCheck } from './overhear.ts';
 import { endFriendship, leaveGame } from './parting.ts';
 import { newPerson, type Person } from './person.ts';
 import { newPhone } from './phone.ts';
@@ -63,7 +63,7 @@ type Village = {
   /** Codes of links that were sent. The first player to look opens them. */
   mail: string[];
   phones: number;
-  ears: Ears;
+  privacyCheck: PrivacyCheck;
 };
 
 async function clockOf(table: TestServer): Promise<Clock> {
@@ -80,10 +80,10 @@ async function clockOf(table: TestServer): Promise<Clock> {
 
 /** Creates a player, who begins as a guest. */
 async function beginToPlay(village: Village, person: Person, home: Position, timezone: string) {
-  const { clock, chance, url, ears } = village;
+  const { clock, chance, url, privacyCheck } = village;
   village.phones += 1;
   const key = `phone-${village.phones}-of-${person.realName}`;
-  const phone = newPhone({ url, key, timezone, chance, carry: ears.carrierOf(person) });
+  const phone = newPhone({ url, key, timezone, chance, carry: privacyCheck.carrierOf(person) });
   const { accessToken } = await phone.call('POST /v1/auth/guest', { body: newGuestKeys() });
   phone.token = accessToken;
   const { user } = await phone.call('GET /v1/me');
@@ -186,7 +186,7 @@ export async function simulateVillage(number: number, days: number): Promise<Fau
       url: table.server.url,
       clock,
       chance,
-      ears: await overhear(table, clock, number, (what, values, who) =>
+      privacyCheck: await overhear(table, clock, number, (what, values, who) =>
         faults.push({ what, values, who, day }),
       ),
       agree:
@@ -217,7 +217,11 @@ export async function simulateVillage(number: number, days: number): Promise<Fau
           faults.push({ what, values: { stack }, who: player.person.realName, day });
         await playDay(village, player).catch(giveUp);
         await compareDay(player).catch(giveUp);
-        village.ears.read(player.person, 'a notification', await messagesOf(village, player));
+        village.privacyCheck.read(
+          player.person,
+          'a notification',
+          await messagesOf(village, player),
+        );
         if (chance() > 0.01) continue;
         village.players = village.players.filter((other) => other !== player);
         const { user } = await player.phone.call('GET /v1/me');
@@ -226,7 +230,7 @@ export async function simulateVillage(number: number, days: number): Promise<Fau
           village.players.map(({ ledger }) => ledger),
         );
         player.person.secrets.add(player.ledger.playerId);
-        await village.ears.farewell(player.person, user.gameName?.en ?? '');
+        await village.privacyCheck.farewell(player.person, user.gameName?.en ?? '');
       }
       const next = morning + 24 * hourMs - village.clock.now().getTime();
       await village.clock.pass(Math.max(hourMs, next));

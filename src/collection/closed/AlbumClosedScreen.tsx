@@ -27,7 +27,7 @@ import { albumClosedScreen, albumScreen } from '@/tokens/screens';
 import { AlbumCover } from '../album/AlbumCover';
 import { AlbumGrid } from '../album/AlbumGrid';
 import { ALBUM_STUB_SLOTS } from '../album/albumSlots';
-import { useAlbumScreen } from '../collectionQuery';
+import { useAlbumScreen } from '../useCollection';
 import { goOnLabel, nextUpLine } from './albumClosedNext';
 import { ClosedFooter } from './ClosedFooter';
 import { ClosedSticker } from './ClosedSticker';

@@ -16,7 +16,7 @@ import { findScreen } from '@/tokens/screens';
 import type { SummaryAlbumRow } from './albumRow';
 import { chipStyles } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
-import { useHasElapsed } from './useHasElapsed';
+import { useRevealedAt } from './useRevealedAt';
 
 type Props = {
   row: SummaryAlbumRow;
@@ -40,7 +40,7 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   const { x, y } = album;
   const extras = Math.max(0, album.extras);
 
-  const come = useHasElapsed(state, accentAtMs, isExtra ? soundUiTick : undefined);
+  const come = useRevealedAt(state, accentAtMs, isExtra ? soundUiTick : undefined);
   const accent = useFadeAt(state, accentAtMs, duration.base);
   const step = useStepFill(fill, x, state);
   const shownX = fill ? step.shownX : come ? x : xFrom;

@@ -17,7 +17,7 @@ import { type FindRowPlate, FindRowPlates } from './FindRowPlates';
 import { FindStudyChip } from './FindStudyChip';
 import type { FindCharge, FindChargeGauge } from './findCharge';
 import type { FindStudyChipModel } from './studyChip';
-import { useHasElapsed } from './useHasElapsed';
+import { useRevealedAt } from './useRevealedAt';
 
 type Props = {
   state: RevealState;
@@ -92,7 +92,7 @@ type FindChargeBlockProps = { gauge: FindChargeGauge; playAtMs: number; state: R
 function FindChargeBlock({ gauge, playAtMs, state }: FindChargeBlockProps) {
   const { lit, every, from, transition } = gauge;
   const plays = from !== null;
-  const played = useHasElapsed(plays ? state : 'still', playAtMs);
+  const played = useRevealedAt(plays ? state : 'still', playAtMs);
   return (
     <View style={styles.block}>
       <ScanChargeGauge

@@ -10,7 +10,7 @@ import { findScreen } from '@/tokens/screens';
 import { chipStyles } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
 import type { FindStudyChipModel } from './studyChip';
-import { useHasElapsed } from './useHasElapsed';
+import { useRevealedAt } from './useRevealedAt';
 
 type Props = {
   chip: FindStudyChipModel;
@@ -26,7 +26,7 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
   const { t } = useTranslation();
   const { step, samples, need, copies, added } = chip;
   const state = added ? props.state : 'still';
-  const come = useHasElapsed(state, accentAtMs, soundUiTick);
+  const come = useRevealedAt(state, accentAtMs, soundUiTick);
   const pour = useFadeAt(state, accentAtMs, reveal.counterTick.ms);
   const pours = added && need !== null && samples >= 1 && samples <= need;
 

@@ -1,4 +1,4 @@
-import { foldAnswer } from '@/api/foldAnswer';
+import { applyResponse } from '@/api/applyResponse';
 import type { ScanAnswer } from '@/contract/scan';
 import { fixSignals } from '@/points/fix';
 import { type MarkerPoint, pointRevived } from '@/points/reach';
@@ -27,7 +27,7 @@ export function takeScanAnswer(answer: ScanAnswer): void {
   const pointId = site?.mapPointId ?? null;
   const point = markerPoint(pointId);
   const wasRevived = point !== null && pointRevived(point);
-  foldAnswer({
+  applyResponse({
     first: noteScanned,
     reading: () => useSiteReadings.getState().rememberScan(answer),
     point: () => pointId && patchScannedPoint(pointId, answer),

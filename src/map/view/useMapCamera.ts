@@ -68,7 +68,7 @@ export function useMapCamera(input: CameraInput) {
   /**
    * The player or a link has moved the camera. Keep that view until the player scans or walks on.
    */
-  const isLed = useRef(false);
+  const keepsView = useRef(false);
   /** The camera shows the points of the where-to-look panel, and the player has not moved it. */
   const showsSearch = useRef(false);
   const shown = useRef<ShownTargets>({ ids: new Set(), routes: new Set(), from: null }).current;
@@ -157,7 +157,7 @@ export function useMapCamera(input: CameraInput) {
     const stay = () => {
       settling.current = false;
       showsSearch.current = false;
-      isLed.current = true;
+      keepsView.current = true;
       shown.from = latest.current.coords;
     };
 
@@ -180,7 +180,7 @@ export function useMapCamera(input: CameraInput) {
       faceNorth: () => go({ bearing: 0, pitch: 0, durationMs: moveMs.compass }),
       locate: () => {
         settling.current = false;
-        isLed.current = false;
+        keepsView.current = false;
         const { target, viewport } = latest.current;
         // A route that arrives later must not zoom away from the player.
         if (target) shown.routes.add(target.id);
@@ -240,7 +240,7 @@ export function useMapCamera(input: CameraInput) {
   useEffect(() => {
     if (!signalHold) return;
     const { target } = latest.current;
-    isLed.current = false;
+    keepsView.current = false;
     // Show the next target after each scan, even if it was shown before.
     shown.ids = new Set(target && [target.id]);
     shown.routes = new Set(shown.ids);
@@ -250,11 +250,11 @@ export function useMapCamera(input: CameraInput) {
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
     // The first GPS position may be streets away from the first reliable one.
-    if (isSure && isLed.current) shown.from = latest.current.coords;
-    const turnsOut = isSure && !found.current.isSure && !isLed.current;
-    if (found.current.styleLoad === styleLoad && !turnsOut) return;
+    if (isSure && keepsView.current) shown.from = latest.current.coords;
+    const isFirstSureFix = isSure && !found.current.isSure && !keepsView.current;
+    if (found.current.styleLoad === styleLoad && !isFirstSureFix) return;
     found.current = { styleLoad, isSure };
-    if (turnsOut) {
+    if (isFirstSureFix) {
       shown.ids.clear();
       shown.routes.clear();
       shown.from = null;
@@ -264,7 +264,7 @@ export function useMapCamera(input: CameraInput) {
     camera.recentreOnPlayer(moveMs.centre, zoom);
   }, [styleLoad, hasPreciseFix, isSure, camera, shown]);
 
-  useTargetFit({ ...input, loaded, isSure, shown, isLed, rangeUntil }, camera);
+  useTargetFit({ ...input, loaded, isSure, shown, keepsView, rangeUntil }, camera);
 
   const covered = useRef(input.padding.top);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the covered part changes
@@ -299,7 +299,7 @@ export function useMapCamera(input: CameraInput) {
     if (isSearchOpen || !showsSearch.current) return;
     // On a small phone, the points beside the panel are too small to walk by.
     showsSearch.current = false;
-    isLed.current = false;
+    keepsView.current = false;
     const { target, followZoom, pointSheetOpen } = latest.current;
     if (pointSheetOpen) return;
     if (target) shown.ids.add(target.id);

@@ -24,7 +24,7 @@ type Input = CameraInput & {
   isSure: boolean;
   shown: ShownTargets;
   /** The player has chosen the current view. */
-  isLed: RefObject<boolean>;
+  keepsView: RefObject<boolean>;
   /** The camera shows something else until this time. */
   rangeUntil: RefObject<number>;
 };
@@ -41,7 +41,7 @@ type Camera = {
  */
 export function useTargetFit(input: Input, camera: Camera): void {
   const { loaded, coords, hasPreciseFix, isSure, target, pointSheetOpen: isOpen } = input;
-  const { shown, isLed, rangeUntil } = input;
+  const { shown, keepsView, rangeUntil } = input;
   const placed = target !== null && isValidPosition(target);
   // Wait for the sheet's height, or the camera could not keep the point above the sheet.
   const waits = isOpen && !input.sheetHeight;
@@ -66,12 +66,12 @@ export function useTargetFit(input: Input, camera: Camera): void {
       if (!camera.fitPlayerAnd(target, true) && isOpen) camera.uncover(target);
     };
     if (isOpen) return show();
-    if (!isLed.current && (!fix.isNew || !shown.from)) return show();
+    if (!keepsView.current && (!fix.isNew || !shown.from)) return show();
     // Keep the view unless the player has walked on. Half way between two targets, GPS drift alone
     // would switch between them.
     if (!hasWalkedOn()) return;
     const showNext = () => {
-      isLed.current = false;
+      keepsView.current = false;
       show();
     };
     const timer = setTimeout(showNext, Math.max(0, fix.jumpedAt + jumpEndsMs - monotonicNow()));
@@ -86,6 +86,6 @@ export function useTargetFit(input: Input, camera: Camera): void {
     if (!hasRoute || !target || !shown.ids.has(target.id) || isOpen) return;
     if (shown.routes.has(target.id)) return;
     shown.routes.add(target.id);
-    if (!isLed.current && monotonicNow() >= rangeUntil.current) camera.uncoverRoute(target);
+    if (!keepsView.current && monotonicNow() >= rangeUntil.current) camera.uncoverRoute(target);
   }, [hasRoute, target?.id, camera]);
 }

@@ -1,5 +1,5 @@
 /** How to react when another window has changed a stored session. */
-export type OneWindow = {
+export type TabSyncHandlers = {
   /** Returns the same value for two entries of the same player. */
   playerOf: (text: string) => string;
   /** Called when the entry has changed, but still belongs to the same player. */
@@ -7,4 +7,7 @@ export type OneWindow = {
 };
 
 /** Does nothing on a phone, which runs the app once. See the web version. */
-export const reloadOnOtherTabChange = (_keys: readonly string[], _window: OneWindow): void => {};
+export const reloadOnOtherTabChange = (
+  _keys: readonly string[],
+  _handlers: TabSyncHandlers,
+): void => {};

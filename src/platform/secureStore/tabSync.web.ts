@@ -1,12 +1,12 @@
 import { phoneStorage, stopStoring } from '../phone/phoneStorage.web';
-import type { OneWindow } from './tabSync';
+import type { TabSyncHandlers } from './tabSync';
 
 const storage = phoneStorage('secure');
 
 /** The value of each key that this window last read or wrote. */
 const known = new Map<string, string | null>();
 
-let playerOf: OneWindow['playerOf'] = (text) => text;
+let playerOf: TabSyncHandlers['playerOf'] = (text) => text;
 const playerIn = (text: string | null | undefined) => (text ? playerOf(text) : null);
 
 const isChangedElsewhere = (key: string) =>
@@ -21,8 +21,8 @@ function beginAnew(): void {
  * Reloads this window if another one has changed the player in any of these entries. Otherwise two
  * windows of the same phone would overwrite each other's data. A renewed token is only reported.
  */
-export function reloadOnOtherTabChange(keys: readonly string[], window: OneWindow): void {
-  playerOf = window.playerOf;
+export function reloadOnOtherTabChange(keys: readonly string[], handlers: TabSyncHandlers): void {
+  playerOf = handlers.playerOf;
   for (const key of keys) known.set(key, storage.get(key));
   const look = () => {
     if (keys.some(isChangedElsewhere)) return beginAnew();
@@ -30,7 +30,7 @@ export function reloadOnOtherTabChange(keys: readonly string[], window: OneWindo
       const text = storage.get(key);
       if (text === known.get(key)) continue;
       known.set(key, text);
-      if (text) window.onRenewal(key, text);
+      if (text) handlers.onRenewal(key, text);
     }
   };
   // A page in the back/forward cache receives no storage events until it is shown again.

@@ -110,11 +110,11 @@ const shortSounds = {
 };
 
 /** Haptic feedback that was played, newest last. This phone is older than Android 14. */
-export const felt: string[] = [];
+export const playedHaptics: string[] = [];
 const haptics = {
-  impactAsync: async (style: string) => void felt.push(style),
-  selectionAsync: async () => void felt.push('selection'),
-  notificationAsync: async (kind: string) => void felt.push(kind),
+  impactAsync: async (style: string) => void playedHaptics.push(style),
+  selectionAsync: async () => void playedHaptics.push('selection'),
+  notificationAsync: async (kind: string) => void playedHaptics.push(kind),
   performHapticsAsync: async (kind: string) => {
     throw new Error(`This device doesn't support the selected haptic type: ${kind}`);
   },

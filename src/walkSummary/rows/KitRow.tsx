@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { StarterKitItem } from '@/contract/guidance';
 import type { WalkSummary } from '@/contract/walks';
-import { useHasElapsed } from '@/find/summary/useHasElapsed';
+import { useRevealedAt } from '@/find/summary/useRevealedAt';
 import { soundUiTick } from '@/foundation/sounds';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
@@ -21,7 +21,7 @@ export function KitRow({ kit, atMs, state }: Props) {
   const { t } = useTranslation();
   const title = t('walkSummary.kit');
   const counter = kitCounter(kit);
-  const ticked = useHasElapsed(state, atMs, kit.doneOnWalk.length > 0 ? soundUiTick : undefined);
+  const ticked = useRevealedAt(state, atMs, kit.doneOnWalk.length > 0 ? soundUiTick : undefined);
   const shown = ticked ? counter : kitCounter({ ...kit, done: kit.done - kit.doneOnWalk.length });
   return (
     <View accessible aria-label={`${title} ${counter}`} style={rowStyles.row}>
