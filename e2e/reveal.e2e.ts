@@ -138,6 +138,23 @@ test('a headline that wraps to two lines stays whole after scrolling', async ({ 
   expect((await top()) + size / 3).toBeGreaterThan(0);
 });
 
+test('a headline does not move onto the text below it while the screen scrolls', async ({
+  page,
+  game,
+}) => {
+  await page.clock.install();
+  await page.goto(`${game.url}/newbie-week?newbieCase=weekFull`);
+  const top = async (text: string) => (await page.getByText(text).boundingBox())?.y ?? Number.NaN;
+  const distance = async () => (await top('Your first 7 days')) - (await top('Field week'));
+  const [first, headline] = [await distance(), await top('Field week')];
+  let least = first;
+  while ((await top('Field week')) > headline - 20) {
+    await page.clock.runFor(16);
+    least = Math.min(least, await distance());
+  }
+  expect(least).toBeCloseTo(first, 0);
+});
+
 test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
   test('the poster is complete from the first frame', async ({ page, game }) => {
