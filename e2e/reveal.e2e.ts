@@ -146,10 +146,10 @@ test('a headline does not move onto the text below it while the screen scrolls',
   await page.goto(`${game.url}/newbie-week?newbieCase=weekFull`);
   const top = async (text: string) => (await page.getByText(text).boundingBox())?.y ?? Number.NaN;
   const distance = async () => (await top('Your first 7 days')) - (await top('Field week'));
-  const [first, headline] = [await distance(), await top('Field week')];
+  const first = await distance();
   let least = first;
-  while ((await top('Field week')) > headline - 20) {
-    await page.clock.runFor(16);
+  for (let time = 0; time < 3000; time += 20) {
+    await page.clock.runFor(20);
     least = Math.min(least, await distance());
   }
   expect(least).toBeCloseTo(first, 0);
