@@ -26,12 +26,12 @@ const cutPx = roomPx + stroke.hair;
 
 export function FindHeadline({ text, state, lines = 1, hasCaption = false }: Props) {
   const height = lines * lineHeight.display;
-  const telling = useAutoScroll();
+  const autoScroll = useAutoScroll();
   useEffect(() => {
     // Keeps a small gap between the headline and the content below it.
     const endPx = top + height + headlineGap - space.xs;
-    telling?.readHead({ roomPx, endPx }, reveal.readMs);
-  }, [telling, height]);
+    autoScroll?.readHead({ roomPx, endPx }, reveal.readMs);
+  }, [autoScroll, height]);
   return (
     <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
       <Animated.View style={useLeavingWhole(!hasCaption)}>

@@ -19,17 +19,17 @@ export function useScrollIntoViewAt(
   passing = false,
 ) {
   const view = useRef<HostInstance>(null);
-  const telling = useAutoScroll();
+  const autoScroll = useAutoScroll();
   const turn = useRef({ atMs, ms }).current;
   const isWanted = atMs !== null;
   useEffect(() => {
-    if (!telling || !isWanted) return;
+    if (!autoScroll || !isWanted) return;
     // If the player skips the animation, leave time to read the main content first.
     const endMs = passing ? reveal.readMs : 0;
     const waitMs = { playing: turn.atMs ?? 0, still: stillMs, finished: endMs }[state];
     const showMs = state === 'finished' && !passing ? 0 : turn.ms;
-    const timer = setTimeout(() => telling.show(view.current, showMs, passing), waitMs);
+    const timer = setTimeout(() => autoScroll.show(view.current, showMs, passing), waitMs);
     return () => clearTimeout(timer);
-  }, [telling, isWanted, state, turn, passing]);
+  }, [autoScroll, isWanted, state, turn, passing]);
   return view;
 }

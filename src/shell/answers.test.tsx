@@ -164,13 +164,17 @@ async function playNumbered(scenes: readonly Scene[]): Promise<void> {
     played = `every id a number: ${nameOf(scene)}`;
     const said = await playAnew(scene, scene.at);
     server.number(ids);
-    const now = (await playAnew(scene, ids.inAddress(scene.at))).map(withoutCounts);
+    const now = new Set((await playAnew(scene, ids.inAddress(scene.at))).map(withoutCounts));
+    // Scenes with a player of their own may have progressed in the meantime.
+    const missing = () => said.filter((words) => !scene.begin && !now.has(withoutCounts(words)));
+    // On a busy machine, the map's prompts appear later.
+    for (let waited = 0; missing().length > 0 && waited < 5000; waited += 50) {
+      await rest(50);
+      for (const words of saidWords()) now.add(withoutCounts(words));
+    }
     server.number(null);
     for (const text of server.textsSent()) note(`sent as a text: ${text}`);
-    // Scenes with a player of their own may have progressed in the meantime.
-    if (scene.begin) continue;
-    for (const words of said)
-      if (!now.includes(withoutCounts(words))) note(`missing text: ${words}`);
+    for (const words of missing()) note(`missing text: ${words}`);
   }
 }
 

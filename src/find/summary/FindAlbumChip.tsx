@@ -40,11 +40,11 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   const { x, y } = album;
   const extras = Math.max(0, album.extras);
 
-  const come = useRevealedAt(state, accentAtMs, isExtra ? soundUiTick : undefined);
+  const isRevealed = useRevealedAt(state, accentAtMs, isExtra ? soundUiTick : undefined);
   const accent = useFadeAt(state, accentAtMs, duration.base);
   const step = useStepFill(fill, x, state);
-  const shownX = fill ? step.shownX : come ? x : xFrom;
-  const shownExtras = come || !isExtra ? extras : Math.max(1, extras - 1);
+  const shownX = fill ? step.shownX : isRevealed ? x : xFrom;
+  const shownExtras = isRevealed || !isExtra ? extras : Math.max(1, extras - 1);
 
   const accentInk = variant in accentInks ? accentInks[variant as keyof typeof accentInks] : null;
   const extraInk = isExtra && !confirmed ? colors.text : colors.confirmedInk;

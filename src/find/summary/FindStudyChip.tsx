@@ -26,11 +26,11 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
   const { t } = useTranslation();
   const { step, samples, need, copies, added } = chip;
   const state = added ? props.state : 'still';
-  const come = useRevealedAt(state, accentAtMs, soundUiTick);
+  const isRevealed = useRevealedAt(state, accentAtMs, soundUiTick);
   const pour = useFadeAt(state, accentAtMs, reveal.counterTick.ms);
   const pours = added && need !== null && samples >= 1 && samples <= need;
 
-  const shown = come ? samples : Math.max(0, samples - 1);
+  const shown = isRevealed ? samples : Math.max(0, samples - 1);
   const copiesText = t('card.copies', { count: copies });
   const count = need === null ? copiesText : t('study.count', { samples: shown, need });
   const stateText = label ?? t(`study.find.chip.${chip.state}`);

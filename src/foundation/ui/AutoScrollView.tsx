@@ -12,7 +12,7 @@ export function AutoScrollView({ children, ...props }: ComponentProps<typeof Fad
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const start = useRef<HostInstance>(null);
   const [scrolled] = useState(() => new Animated.Value(0));
-  const teller = useAutoScrollPosition({
+  const autoScroll = useAutoScrollPosition({
     moveTo: (y) => scroll.current?.scrollTo({ y, animated: false }),
     placeOf: async (view) => {
       // Measure both at the same time, since both move while scrolling.
@@ -21,45 +21,45 @@ export function AutoScrollView({ children, ...props }: ComponentProps<typeof Fad
     },
   });
   // A mouse wheel scrolls without touch events.
-  const wheel = { onWheel: teller.take };
+  const wheel = { onWheel: autoScroll.take };
 
   return (
     <FadingScroll
       {...props}
       {...wheel}
-      headPx={teller.headPx}
+      headPx={autoScroll.headPx}
       ref={scroll}
       onLayout={(event) => {
-        teller.resize({ view: event.nativeEvent.layout.height });
+        autoScroll.resize({ view: event.nativeEvent.layout.height });
         props.onLayout?.(event);
       }}
       onContentSizeChange={(width, height) => {
-        teller.resize({ content: height });
+        autoScroll.resize({ content: height });
         props.onContentSizeChange?.(width, height);
       }}
       onScroll={(event) => {
         const { y } = event.nativeEvent.contentOffset;
-        teller.scrolled(y);
+        autoScroll.scrolled(y);
         scrolled.setValue(y);
         props.onScroll?.(event);
       }}
       onTouchStart={(event) => {
-        teller.touch();
+        autoScroll.touch();
         props.onTouchStart?.(event);
       }}
       onTouchEnd={(event) => {
-        teller.letGo();
+        autoScroll.letGo();
         props.onTouchEnd?.(event);
       }}
       onTouchCancel={(event) => {
         // React Native cancels the touch when native scrolling starts.
-        teller.take();
+        autoScroll.take();
         props.onTouchCancel?.(event);
       }}
     >
       <View ref={start} collapsable={false} style={styles.start} />
       <ScrolledContext value={scrolled}>
-        <AutoScrollContext value={teller}>{children}</AutoScrollContext>
+        <AutoScrollContext value={autoScroll}>{children}</AutoScrollContext>
       </ScrolledContext>
     </FadingScroll>
   );

@@ -12,7 +12,7 @@ export type ScrollHead = {
   endPx: number;
 };
 
-type Telling = {
+type AutoScroll = {
   /**
    * Scrolls to a view inside, in `ms`. If `passing`, it scrolls back after the player had time to
    * read it.
@@ -22,7 +22,7 @@ type Telling = {
   readHead: (head: ScrollHead, ms: number) => void;
 };
 
-export const AutoScrollContext = createContext<Telling | null>(null);
+export const AutoScrollContext = createContext<AutoScroll | null>(null);
 
 /** Null outside an `AutoScrollView`. */
 export const useAutoScroll = () => useContext(AutoScrollContext);

@@ -13,7 +13,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const row = asView({ y: 400, height: 56 });
 const lastLine = asView({ y: 470, height: 18 });
 
-async function telling() {
+async function renderAutoScroll() {
   let y = 0;
   const { result } = await renderHook(() =>
     useAutoScrollPosition({
@@ -23,17 +23,17 @@ async function telling() {
       placeOf: async (view) => view as unknown as Place,
     }),
   );
-  const teller = result.current;
-  teller.resize({ view: 430, content: 504 });
-  teller.readHead({ roomPx: 14, endPx: 56 }, 1400);
-  return { teller, offset: () => Math.round(y) };
+  const autoScroll = result.current;
+  autoScroll.resize({ view: 430, content: 504 });
+  autoScroll.readHead({ roomPx: 14, endPx: 56 }, 1400);
+  return { autoScroll, offset: () => Math.round(y) };
 }
 
 beforeEach(() => jest.useFakeTimers());
 
 test('waits until the headline has been read, and scrolls back from the last line', async () => {
-  const { teller, offset } = await telling();
-  void teller.show(row, 180, false);
+  const { autoScroll, offset } = await renderAutoScroll();
+  void autoScroll.show(row, 180, false);
   await pass(1300);
   expect(offset()).toBe(0);
   await pass(400);
@@ -42,7 +42,7 @@ test('waits until the headline has been read, and scrolls back from the last lin
   expect(rest).toBeGreaterThanOrEqual(400 + 56 - 430);
   expect(rest).toBeLessThanOrEqual(56);
 
-  void teller.show(lastLine, 180, true);
+  void autoScroll.show(lastLine, 180, true);
   await pass(300);
   expect(offset()).toBeGreaterThan(rest);
   await pass(2000);
@@ -52,15 +52,15 @@ test('waits until the headline has been read, and scrolls back from the last lin
 });
 
 test('stops scrolling after the player has scrolled', async () => {
-  const { teller, offset } = await telling();
+  const { autoScroll, offset } = await renderAutoScroll();
   await pass(1500);
-  void teller.show(lastLine, 180, true);
+  void autoScroll.show(lastLine, 180, true);
   await pass(300);
   const shown = offset();
-  teller.touch();
-  teller.scrolled(shown - 20);
-  teller.letGo();
-  void teller.show(row, 180, false);
+  autoScroll.touch();
+  autoScroll.scrolled(shown - 20);
+  autoScroll.letGo();
+  void autoScroll.show(row, 180, false);
   await pass(5000);
   expect(offset()).toBe(shown);
 });

@@ -18,12 +18,12 @@ type Scroll = {
 
 /** Scrolls to each part as it is revealed, until the player scrolls. */
 export function useAutoScrollPosition(scroll: Scroll) {
-  const [teller] = useState(() => scrollTeller(scroll));
-  useEffect(() => teller.end, [teller]);
-  return teller;
+  const [autoScroll] = useState(() => createAutoScroll(scroll));
+  useEffect(() => autoScroll.end, [autoScroll]);
+  return autoScroll;
 }
 
-function scrollTeller({ moveTo, placeOf }: Scroll) {
+function createAutoScroll({ moveTo, placeOf }: Scroll) {
   const sizes = { view: 0, content: 0 };
   let head: ScrollHead = { roomPx: 0, endPx: 0 };
   let headReadAt = 0;
