@@ -4,6 +4,7 @@ test.each([
   ['abc', 'ABC'],
   ['abc d', 'ABC-D'],
   ['abc-def-g', 'ABCD-EFG'],
+  ['ABC-DEF g', 'ABCD-EFG'],
   ['abcd efgh ij', 'ABCD-EFGH'],
   ['https://host/g/abcd2345?x=1', 'ABCD-2345'],
   ['host/i/abcdef', 'ABC-DEF'],

@@ -33,14 +33,14 @@ export const giftFieldError = (reason: GiftErrorKind): CodeError => giftErrors[r
 
 const mostLetters = 8;
 
-/** Codes as the app writes them in messages. */
-const writtenCode = /^(\w{3}-\w{3}|\w{4}-\w{4})$/;
+/** The last word, if it is written as the app writes codes: "Friend code: K7M-4PX". */
+const codeAtEnd = /(?:^|\s)(\w{3}-\w{3}|\w{4}-\w{4})\s*$/;
 
-/** The code in a pasted message: that of its link, or one such as in "Friend code: K7M-4PX". */
+/** The code in a pasted message, which may also contain a link. */
 function codeIn(message: string): string | null | undefined {
   const words = message.split(/\s/);
   const linked = words.map((word) => giftCodeFromUrl(word) ?? inviteCodeFromUrl(word));
-  return linked.find(Boolean) ?? words.find((word) => writtenCode.test(word));
+  return linked.find(Boolean) ?? codeAtEnd.exec(message)?.[1];
 }
 
 /** Formats typed or pasted text as a code: capitals, in two halves. */
