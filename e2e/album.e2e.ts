@@ -18,11 +18,14 @@ test('the first card opens its own album, which is still visible offline', async
   await expect(cell).toBeVisible();
 
   await game.control('/dev/faults', { path: '/v1/collection', status: 500, times: 50 });
-  await page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
-  await expect.poll(async () => (await game.calls('/v1/collection')).at(-1)?.status).toBe(500);
+  // The app does not refetch while its previous request is still pending. Then return once more.
+  await expect(async () => {
+    await page.evaluate(() => {
+      window.phone?.activity('background');
+      window.phone?.activity('active');
+    });
+    expect((await game.calls('/v1/collection')).at(-1)?.status).toBe(500);
+  }).toPass();
   await expect(cell).toBeVisible();
 });
 

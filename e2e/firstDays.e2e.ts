@@ -37,6 +37,7 @@ test('if everything is due at once, each screen and prompt appears once, in orde
     await expect(heading(page, name)).toHaveCount(0);
   }
   await expect(button(page, 'GO TO THE POINT')).toBeVisible();
+  await expect.poll(() => game.calls('/v1/me/asks/outcome')).toMatchObject([{ status: 200 }]);
   await reopenAfter(page, () => game.control('/dev/player', { askDue: 'signin' }));
   await expect(heading(page, 'Save your album')).toBeVisible();
   await button(page, 'Later').click();

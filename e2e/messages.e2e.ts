@@ -20,6 +20,10 @@ test('the walk reminder arrives once, at the chosen hour, in the language of the
   page,
   game,
 }) => {
+  const later = (hours: number) => game.control('/dev/clock', { hours });
+  // Starts at half past six tomorrow evening, so that no hour begins between two steps.
+  const evening = new Date().setHours(24 + 18, 30);
+  await later((evening - Date.now()) / 3_600_000);
   await startWith(page);
   await page.goto(`${game.url}/profile`);
   await switchToRussian(page);
@@ -32,10 +36,10 @@ test('the walk reminder arrives once, at the chosen hour, in the language of the
   await expect
     .poll(async () => (await game.calls('/v1/me/push-token')).at(-1)?.body)
     .toMatchObject({ locale: 'ru' });
+  await expect
+    .poll(() => game.calls('/v1/me/walk-call'))
+    .toContainEqual(expect.objectContaining({ status: 200, body: { enabled: true, hour: 19 } }));
 
-  const later = (hours: number) => game.control('/dev/clock', { hours });
-  const hoursLeft = (19 - new Date().getHours() + 24) % 24 || 24;
-  await later(hoursLeft - 1);
   expect(await shown(page)).toEqual([]);
   await later(1);
   const walk = { title: 'Yoth Kelva', data: { kind: 'walkCall' } };

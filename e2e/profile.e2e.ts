@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { button, closeScanReport, reopenAfter, scan, signInAs, switchToRussian } from './steps.ts';
+import {
+  button,
+  closeScanReport,
+  holdRequests,
+  reopenAfter,
+  scan,
+  signInAs,
+  switchToRussian,
+} from './steps.ts';
 
 const mary = 'mary@example.com';
 const setting = (page: Page, name: string) => page.getByRole('switch', { name });
@@ -20,12 +28,14 @@ test('settings persist after a restart, and a rejected change shows the serverâ€
   await expect(button(page, 'At what time, 19:00')).toBeVisible();
 
   // Both changes fail, one after the other. Neither may stay visible as if it were saved.
-  const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2, delayMs: 300 };
+  const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2 };
   await game.control('/dev/faults', refusal);
+  const sendRequests = await holdRequests(page, /\/walk-call$/);
   await call.click();
   await expect(call).not.toBeChecked();
   await call.click();
   await expect(call).toBeChecked();
+  sendRequests();
   const refused = async () =>
     (await game.calls('/v1/me/walk-call')).filter(({ status }) => status === 500);
   await expect.poll(refused).toHaveLength(2);

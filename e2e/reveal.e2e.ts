@@ -122,9 +122,12 @@ test('a headline that wraps to two lines stays whole after scrolling', async ({ 
   await page.addInitScript(() => {
     window.phoneStart = { settings: { language: 'ru' } };
   });
-  await page.clock.install();
+  await page.clock.install({ time: 0 });
   await page.goto(`${game.url}/trade-box/dev-trade`);
+  await expect(button(page, 'Открыть коробку')).toBeVisible();
+  await page.clock.pauseAt(60_000);
   await button(page, 'Открыть коробку').click();
+  await page.clock.runFor(400);
   const headline = page.getByText(/^Партнёр по обмену/);
   const top = async () => (await headline.boundingBox())?.y ?? Number.NaN;
   const before = await top();
@@ -142,8 +145,13 @@ test('a headline does not move onto the text below it while the screen scrolls',
   page,
   game,
 }) => {
-  await page.clock.install();
+  // Paused before the screen opens, since both texts move with the page's time.
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(60_000);
   await page.goto(`${game.url}/newbie-week?newbieCase=weekFull`);
+  while ((await page.getByText('Field week').count()) === 0) await page.clock.runFor(20);
+  // The headline rises while it fades in.
+  await page.clock.runFor(400);
   const top = async (text: string) => (await page.getByText(text).boundingBox())?.y ?? Number.NaN;
   const distance = async () => (await top('Your first 7 days')) - (await top('Field week'));
   const first = await distance();

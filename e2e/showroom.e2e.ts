@@ -115,6 +115,9 @@ for (const locale of ['en-GB', 'ru-RU']) {
       for (const address of addresses) {
         begin(address);
         await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        // On a slow machine, the previous case stays visible for a while.
+        const isThere = (url: URL) => isAt(url.href, address);
+        await page.waitForURL(isThere, { timeout: 10_000 }).catch(() => {});
         const words = await wordsOf(page);
         if (words === '') note('shows nothing');
         if (!isAt(page.url(), address)) note(`leads to ${page.url()}`);

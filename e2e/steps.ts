@@ -61,6 +61,16 @@ export async function reopenAfter(page: Page, change: () => Promise<unknown>): P
   await page.goto(address);
 }
 
+/** Holds back the app's requests to a URL. Returns a function that sends them. */
+export async function holdRequests(page: Page, url: RegExp): Promise<() => void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(url, async (route) => {
+    await promise;
+    await route.continue();
+  });
+  return resolve;
+}
+
 /** Returns the text that the app has shared, and closes the share dialog. */
 export async function sharedText(page: Page): Promise<string> {
   const shared = page.getByRole('alertdialog');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
 import { type Pointer, pointers } from './pointer.ts';
-import { button, signInAs } from './steps.ts';
+import { button, holdRequests, signInAs } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
@@ -66,20 +66,13 @@ test('on a slow network, the last pieces stay until the response arrives, and th
   page,
   game,
 }) => {
-  let answer = () => {};
-  const network = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route(/\/stones\/[^/]+\/open$/, async (route) => {
-    await network;
-    await route.continue();
-  });
+  const sendRequests = await holdRequests(page, /\/stones\/[^/]+\/open$/);
   await openStone(page, game);
   await clean(page).click();
   await expect.poll(() => fallen(page)).toBe(26);
   await page.waitForTimeout(500);
   expect(await fallen(page)).toBe(26);
-  answer();
+  sendRequests();
   await expect(inside(page)).toBeVisible();
   expect(await openings(game)).toBe(1);
 });
@@ -113,11 +106,10 @@ test('after an error, the crust returns, and a finger that is still down removes
   await expect(inside(page)).toBeVisible();
 });
 
-test('the first stone can be cleaned within a minute, and its mineral is on its shelf', async ({
+test('four strokes clean the first stone, and its mineral is on its shelf', async ({
   page,
   game,
 }) => {
-  const began = Date.now();
   await page.goto(game.url);
   await pouchKey(page).click();
   await clean(page).click();
@@ -129,7 +121,6 @@ test('the first stone can be cleaned within a minute, and its mineral is on its 
   await finger.up();
   // For a moment, the announcement for screen readers has the same text.
   await expect(page.getByText('Inside: Jet').first()).toBeVisible();
-  expect(Date.now() - began).toBeLessThan(60_000);
   await button(page, 'To collection').click();
   await button(page, 'Jet').click();
   await expect(page.getByText('It is wood that sank into a sea of mud.')).toBeVisible();

@@ -4,6 +4,8 @@ import { type Guest, startTestServer, type TestServer } from '../testing/testSer
 let table: TestServer;
 beforeAll(async () => {
   table = await startTestServer({ administrators: true });
+  // At half past, so that no hour begins between two steps.
+  await wait(((90 - new Date().getUTCMinutes()) % 60) / 60);
 });
 afterAll(() => table.close());
 
