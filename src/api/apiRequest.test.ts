@@ -143,13 +143,14 @@ describe('a renewed token', () => {
     expect(await storedToken()).toBe(boris);
   });
 
-  test('stays valid when the old token is rejected later', async () => {
+  test('is used for a second try if the old token is rejected later', async () => {
     const late = apiRequest('/v1/badges');
     const reply = await server.next('GET /v1/badges');
     server.on('GET /v1/me', renewal);
     await apiRequest('/v1/me');
+    server.on('GET /v1/badges', answer(200, { badges: [] }));
     reply(answer(401, { error: 'INVALID_ACCESS_TOKEN' }));
-    await expect(late).rejects.toMatchObject({ status: 401 });
+    await expect(late).resolves.toEqual({ badges: [] });
     expect(session().accessToken).toBe(renewed);
   });
 });

@@ -130,22 +130,33 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
 }
 
 /**
- * A request may be sent before the sign-in at app start has finished. If the server then requires a
- * token, the request is repeated with the current one.
+ * Repeats a request that was rejected only for its token: the server has not carried it out. Either
+ * it was sent before the sign-in at app start had finished, or the session has a newer token.
  */
 async function sendWithToken(call: Call): Promise<Answer> {
-  const isWithoutToken = (answer: Answer) =>
-    answer.status === 401 &&
-    classify401(call.path, toApiError(answer, call.url, config.apiUrl).code) === 'resend-once';
+  const verdictOf = (answer: Answer) =>
+    answer.status === 401
+      ? classify401(call.path, toApiError(answer, call.url, config.apiUrl).code)
+      : 'none';
 
   const answer = await send(call, '');
-  if (!isWithoutToken(answer)) return answer;
+  const verdict = verdictOf(answer);
+  if (verdict === 'clear-session' && isOutdated(answer.sentToken)) {
+    logWalk('api', `${call.label} 401 for an outdated token, sent again`);
+    return send(call, ' new-token');
+  }
+  if (verdict !== 'resend-once') return answer;
   logWalk('api', `${call.label} 401 AUTH_REQUIRED — запрос ушёл без токена, переотправка`);
   const second = await send(call, ' auth-resend');
-  if (isWithoutToken(second)) {
+  if (verdictOf(second) === 'resend-once') {
     logWalk('api', `${call.label} 401 AUTH_REQUIRED и после переотправки — сессию не трогаем`);
   }
   return second;
+}
+
+function isOutdated(token: string | null): boolean {
+  const { accessToken } = useSession.getState();
+  return token !== null && accessToken !== null && token !== accessToken;
 }
 
 async function send(call: Call, sendTag: string): Promise<Answer> {
