@@ -52,6 +52,27 @@ test('caches only responses for the current player', async () => {
   stopShowing();
 });
 
+test('forgets the player after a change of language too', async () => {
+  session().setSession('a', 'account');
+  const { waiting, queryFn } = reads();
+  const inEnglish = {
+    queryKey: ['me', 'en'],
+    queryFn,
+    initialData: 'ada',
+    initialDataUpdatedAt: 0,
+  };
+  const shown = new QueryObserver<string>(queryClient, inEnglish);
+  const stopShowing = shown.subscribe(() => {});
+  waiting[0]?.('ada');
+  await settle();
+  session().setSession('b', 'account');
+  expect(shown.getCurrentResult().data).toBeUndefined();
+  waiting[1]?.('boris');
+  await settle();
+  expect(shown.getCurrentResult().data).toBe('boris');
+  stopShowing();
+});
+
 test.each([
   ['retries once after a network error', new NetworkError('lost', ''), 2],
   ['retries once after a server error', new ApiError('down', 503, null, null), 2],

@@ -51,7 +51,11 @@ useSession.subscribe((now, before) => {
   // Otherwise a paused mutation would be sent with the next player's token.
   queryClient.getMutationCache().clear();
   queryClient.removeQueries({ type: 'inactive' });
-  for (const query of queryClient.getQueryCache().getAll()) query.reset();
+  for (const query of queryClient.getQueryCache().getAll()) {
+    query.reset();
+    // This restores `initialData`, which may come from the previous player.
+    query.setState({ data: undefined, dataUpdatedAt: 0, status: 'pending' });
+  }
   // Mounted screens refetch for the new player.
   if (now.accessToken) void queryClient.refetchQueries({ type: 'active' });
 });
