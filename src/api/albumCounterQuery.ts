@@ -5,6 +5,7 @@ import { useSignedIn } from '@/session/sessionStore';
 import { collectionQuery } from './collectionQuery';
 import { meQueryOptions } from './meQuery';
 import { queryClient } from './queryClient';
+import { onServerReturn } from './serverReturn';
 import { type AlbumCounter, useAlbumCounter } from './stores/albumStore';
 
 /**
@@ -22,7 +23,11 @@ export function useAlbumTabCounter(): AlbumCounter | null {
   });
   const untold = signedIn && (data ? data.album === undefined : isError);
   useEffect(() => {
-    if (untold) void queryClient.prefetchQuery(collectionQuery(lang));
+    if (!untold) return;
+    const staleTime = Number.POSITIVE_INFINITY;
+    const read = () => void queryClient.prefetchQuery({ ...collectionQuery(lang), staleTime });
+    read();
+    return onServerReturn(read);
   }, [untold, lang]);
   return useAlbumCounter();
 }

@@ -60,6 +60,13 @@ export class PlayerChangedError extends Error {
 export const isClientError = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status < 500;
 
+/**
+ * True if the same read may succeed later. Never repeat a read after any other error response: a 403
+ * could open the login wall again.
+ */
+export const mayReadLater = (error: unknown): boolean =>
+  !(error instanceof PlayerChangedError) && (!isClientError(error) || error.status === 401);
+
 /** Whether the error is a response with one of these statuses. */
 export const isApiStatus = (error: unknown, ...statuses: number[]): error is ApiError =>
   error instanceof ApiError && statuses.includes(error.status);

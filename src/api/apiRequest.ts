@@ -8,7 +8,7 @@ import { isDeletionOpen } from '@/session/deletionFile';
 import { openLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
-import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
+import { type ApiError, mayReadLater, NetworkError, PlayerChangedError } from './apiErrors';
 import {
   fetchWithTimeout,
   type HttpFailure,
@@ -18,6 +18,7 @@ import {
 import { classify401, readLoginRequired, toApiError } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
 import { noteServerTime, serverNowMs } from './serverClock';
+import { watchForServer } from './serverReturn';
 
 export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
@@ -84,6 +85,21 @@ export async function apiRequest<Result>(
   path: string,
   options: ApiRequestOptions = {},
 ): Promise<Result> {
+  try {
+    return await request(path, options);
+  } catch (error) {
+    if (mayReadLater(error) && !options.signal?.aborted) watchForServer(askServer);
+    throw error;
+  }
+}
+
+/** Rejects if the server does not respond. An error response such as 404 also counts as one. */
+const askServer = () =>
+  apiRequest('/v1/me').catch((error) => {
+    if (mayReadLater(error)) throw error;
+  });
+
+async function request<Result>(path: string, options: ApiRequestOptions): Promise<Result> {
   const call = await prepare(path, options);
   const answer = await whilePlayerStays(call, sendWithToken(call));
   const logLine = `${call.label} ${answer.summary}`;

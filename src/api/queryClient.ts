@@ -1,8 +1,9 @@
-import { focusManager, QueryClient } from '@tanstack/react-query';
+import { focusManager, type Query, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
 import { dateLeadMs } from '@/platform/clock/clock';
 import { useSession } from '@/session/sessionStore';
-import { isClientError } from './apiErrors';
+import { isClientError, mayReadLater } from './apiErrors';
+import { onServerReturn } from './serverReturn';
 
 const freshMs = 15_000;
 
@@ -25,6 +26,16 @@ export const queryClient = new QueryClient({
     mutations: { networkMode },
   },
 });
+
+/** Refetches what mounted components show and what has failed to load. */
+export function refetchFailedQueries(): void {
+  const predicate = ({ state, observers }: Query) =>
+    state.status === 'error' &&
+    mayReadLater(state.error) &&
+    observers.some((observer) => observer.shouldFetchOnReconnect());
+  void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
+}
+onServerReturn(refetchFailedQueries);
 
 let lastLead = dateLeadMs();
 

@@ -1,18 +1,16 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { ApiError, NetworkError } from '@/api/apiErrors';
 import { mapApi } from '@/api/mapApi';
 import { queryClient } from '@/api/queryClient';
 import { useSession } from '@/session/sessionStore';
 import { nextAnchor, whereToLookSubline } from './whereToLook';
-import { useGoal, useSetWhereToLookTarget, useWhereToLookPoints } from './whereToLookQuery';
+import { useGoal, useSetWhereToLookTarget } from './whereToLookQuery';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/network/network');
 jest.mock('@/api/mapApi', () => ({
   mapApi: {
-    getWhereToLook: jest.fn(),
     getWhereToLookTarget: jest.fn(),
     putWhereToLookTarget: jest.fn(),
   },
@@ -43,20 +41,6 @@ test('keeps a new goal when an older request returns the previous one', async ()
   });
   // React Query notifies its observers asynchronously.
   await waitFor(() => expect(result.current.goal?.taxonId).toBe('new'));
-});
-
-test.each([
-  ['again if no response arrived', new NetworkError('lost', ''), true],
-  ['once after an error response', new ApiError('', 403, 'LOGIN_REQUIRED', null), false],
-])('requests points %s', async (_, error, isAskedAgain) => {
-  jest.useFakeTimers();
-  server.getWhereToLook.mockClear().mockRejectedValue(error);
-  await renderHook(() => useWhereToLookPoints('a', null, true), { wrapper });
-  await act(() => jest.advanceTimersByTimeAsync(9000));
-  const asked = server.getWhereToLook.mock.calls.length;
-  await act(() => jest.advanceTimersByTimeAsync(30_000));
-  expect(server.getWhereToLook.mock.calls.length > asked).toBe(isAskedAgain);
-  jest.useRealTimers();
 });
 
 const at = (id: string, distanceM: number) => ({ id, lat: 0, lng: 0, distanceM });

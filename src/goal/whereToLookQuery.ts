@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { ApiError, isClientError } from '@/api/apiErrors';
+import { ApiError } from '@/api/apiErrors';
 import { collectionQuery } from '@/api/collectionQuery';
 import { ignoreWhilePending } from '@/api/ignoreWhilePending';
 import { refetchAfterFailure } from '@/api/invalidateQueries';
@@ -20,7 +20,6 @@ export const WHERE_TO_LOOK_TARGET_KEY = ['whereToLook', 'target'] as const;
 const targetFreshMs = 300_000;
 const pointsFreshMs = 60_000;
 const collectionFreshMs = 10_000;
-const pointsAgainMs = 10_000;
 
 /** `available` is false if the server has disabled goals for this player. */
 type CachedTarget = { available: boolean; target: WhereToLookTarget | null };
@@ -73,10 +72,6 @@ export function useWhereToLookPoints(
     queryFn: () => readPoints(taxonId ?? '', anchor),
     staleTime: pointsFreshMs,
     enabled: allowed && taxonId !== null,
-    // The phone reports when its network is back, but not when the server is. Do not retry after an
-    // error response: it could open the login wall again.
-    refetchInterval: ({ state: { status, error } }) =>
-      status === 'error' && !isClientError(error) && pointsAgainMs,
     // Keep old points of the same creature while loading. Those of another creature would be wrong.
     placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
   });

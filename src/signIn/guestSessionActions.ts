@@ -1,7 +1,6 @@
-import type { Query } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { ApiError, NetworkError } from '@/api/apiErrors';
-import { queryClient } from '@/api/queryClient';
+import { refetchFailedQueries } from '@/api/queryClient';
 import type { AuthAnswer } from '@/contract/account';
 import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
@@ -144,16 +143,8 @@ export async function replaceGuestToken(refusedToken: string): Promise<void> {
     if (isStillRefused()) useSession.getState().setAccessToken(null);
     return;
   }
-  // If the server also rejects the new token, refetching would repeat forever.
-  if (refusedToken !== lastReplacement) readWhatWasRefused();
+  // If the server also rejects the new token, refetching at once would repeat forever. The failed
+  // data is then refetched when `onServerReturn` reports the server.
+  if (refusedToken !== lastReplacement) refetchFailedQueries();
   lastReplacement = useSession.getState().accessToken;
-}
-
-/**
- * Refetches failed queries. The same guest continues with a new token, so nothing else triggers a
- * refetch.
- */
-function readWhatWasRefused(): void {
-  const predicate = ({ state }: Query) => state.status === 'error';
-  void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
 }

@@ -1,5 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
+import { onServerReturn } from '@/api/serverReturn';
 import { useHasOpenOverlay } from '@/foundation/openOverlaysStore';
 import { useTimeout } from '@/foundation/useTimeout';
 import { useLang } from '@/i18n/localeStore';
@@ -98,8 +99,9 @@ export function InviteRedeemer() {
 }
 
 /**
- * Calls `act` as soon as there is a player, and whenever the app returns to the foreground. Calls
- * it again for another player, language or `subject`; not while `subject` is null.
+ * Calls `act` as soon as there is a player, and whenever the app returns to the foreground or the
+ * server responds again. Calls it again for another player, language or `subject`; not while
+ * `subject` is null.
  */
 function useNowAndOnForeground(act: () => void, subject: unknown = 'always'): void {
   const lang = useLang();
@@ -113,8 +115,14 @@ function useNowAndOnForeground(act: () => void, subject: unknown = 'always'): vo
   useEffect(() => {
     if (!isPlaying || subject === null) return;
     run();
-    return appState.subscribe((state) => {
-      if (state === 'active') run();
-    });
+    const ends = [
+      onServerReturn(run),
+      appState.subscribe((state) => {
+        if (state === 'active') run();
+      }),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
   }, [isPlaying, identity, lang, subject]);
 }

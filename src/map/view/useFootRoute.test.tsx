@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { watchForServer } from '@/api/serverReturn';
 import type { FootRouteAnswer } from '@/contract/mapPoints';
+import { useSession } from '@/session/sessionStore';
 import { type FootRouteEnds, useFootRoute } from './useFootRoute';
 
 type Ask = { from: unknown; answer: (answer: Partial<FootRouteAnswer>) => void; fail: () => void };
@@ -85,4 +87,16 @@ test('does not draw a route across the 180th meridian around the world', async (
   const coordinates = lngs.map((lng): [number, number] => [lng, 0]);
   await settle(() => mockAsks[0]?.answer({ source: 'osrm_foot', coordinates }));
   expect(result.current?.map(([lng]) => lng)).toEqual([179.999, 180, 180, 180.001]);
+});
+
+test('requests a lost route again once the server responds', async () => {
+  jest.useFakeTimers();
+  useSession.getState().setSession('token', 'guest');
+  const { result } = await renderHook(() => useFootRoute(ends(0)));
+  await settle(() => mockAsks[0]?.fail());
+  watchForServer(async () => {});
+  await act(() => jest.advanceTimersByTimeAsync(15_000));
+  await settle(() => mockAsks[1]?.answer(way(3)));
+  expect(result.current).toHaveLength(3);
+  jest.useRealTimers();
 });

@@ -1,6 +1,7 @@
 import type { Position } from 'geojson';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { api } from '@/api/api';
+import { onServerReturn } from '@/api/serverReturn';
 import type { LatLng } from '@/contract/calls';
 import { lngBeside } from '@/platform/location/metresBetween';
 import { isValidPosition } from '@/points/geo';
@@ -19,8 +20,18 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
   const usable = ends && isValidPosition(ends.from) && isValidPosition(ends.to) ? ends : null;
   const target = usable && `${usable.to.lat},${usable.to.lng}`;
   const [route, setRoute] = useState<{ target: string; path: Position[] } | null>(null);
-  const lastAsk = useRef<{ target: string; from: LatLng } | null>(null);
+  const lastAsk = useRef<{ target: string; from: LatLng; failed?: true } | null>(null);
   const generation = useRef(0);
+  const [repeats, repeat] = useReducer((count: number) => count + 1, 0);
+  useEffect(
+    () =>
+      onServerReturn(() => {
+        if (!lastAsk.current?.failed) return;
+        lastAsk.current = null;
+        repeat();
+      }),
+    [],
+  );
 
   const from = usable?.from;
   const to = usable?.to;
@@ -33,7 +44,8 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
     const last = lastAsk.current;
     const walked = last && liveDistanceM(last.from, from);
     if (last?.target === target && walked !== null && walked < askAgainM) return;
-    lastAsk.current = { target, from };
+    const ask: typeof lastAsk.current = { target, from };
+    lastAsk.current = ask;
     generation.current += 1;
     const asked = generation.current;
 
@@ -49,9 +61,12 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
           onFoot ? coordinates.map(([lng = 0, lat = 0]) => [lngBeside(lng, from.lng), lat]) : null,
         );
       },
-      () => settle(null),
+      () => {
+        ask.failed = true;
+        settle(null);
+      },
     );
-  }, [target, from?.lat, from?.lng]);
+  }, [target, from?.lat, from?.lng, repeats]);
 
   return route && route.target === target ? route.path : null;
 }

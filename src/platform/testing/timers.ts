@@ -3,6 +3,7 @@
  * cache expiry, must neither delay the end of Jest nor fire afterwards.
  */
 const running = new Set<NodeJS.Timeout>();
+let isOver = false;
 const { setTimeout: startOnce, setInterval: startAgain, clearTimeout: stop } = globalThis;
 
 const keep = (timer: unknown) => {
@@ -17,6 +18,8 @@ Object.assign(globalThis, {
       run(...args);
     };
     const timer = keep(startOnce(end, ms));
+    // Requests that fail because a test closes its server start timers too.
+    if (isOver && ms && ms > 1000) stop(timer);
     return timer;
   },
   setInterval: (run: () => void, ms?: number, ...args: unknown[]) =>
@@ -24,6 +27,7 @@ Object.assign(globalThis, {
 });
 
 afterAll(() => {
+  isOver = true;
   for (const timer of running) stop(timer);
 });
 

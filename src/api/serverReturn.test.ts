@@ -1,0 +1,98 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { useSession } from '@/session/sessionStore';
+import { get } from './client';
+import { setOsNotifPermission } from './notifPermissionStore';
+import { queryClient } from './queryClient';
+import { onServerReturn } from './serverReturn';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/foundation/walkLog');
+
+type Reply = { status: number; body: object } | 'lost';
+
+let replies: Record<string, Reply> = {};
+let requests: string[] = [];
+const badges = { badges: [] };
+const works = { status: 200, body: badges };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  setOsNotifPermission('granted');
+  useSession.getState().setSession('token', 'account');
+  requests = [];
+  globalThis.fetch = (async (url: string) => {
+    const path = url.slice(url.indexOf('/v1/'));
+    requests.push(path);
+    const reply = replies[path] ?? works;
+    if (reply === 'lost') throw new TypeError('Network request failed');
+    const text = async () => JSON.stringify(reply.body);
+    return { status: reply.status, headers: new Headers(), text };
+  }) as unknown as typeof fetch;
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+/** Shows the badges, and notes each state that a screen would render. */
+function showBadges(options = {}) {
+  const screen = new QueryObserver(queryClient, {
+    queryKey: ['badges'],
+    queryFn: () => get('/v1/badges'),
+    ...options,
+  });
+  const states: string[] = [];
+  const leave = screen.subscribe(({ status }) => {
+    if (states.at(-1) !== status) states.push(status);
+  });
+  return { states, leave };
+}
+
+test('loads what is missing once the server responds again, and shows the error until then', async () => {
+  replies = { '/v1/badges': 'lost', '/v1/me': 'lost' };
+  const { states, leave } = showBadges();
+  await pass(120);
+  expect(states).toEqual(['pending', 'error']);
+  replies = {};
+  await pass(15);
+  expect(states).toEqual(['pending', 'error', 'pending', 'success']);
+
+  requests = [];
+  await pass(600);
+  expect(requests).toEqual([]);
+  leave();
+});
+
+test.each<[string, Reply, object, boolean]>([
+  ['after a server error', { status: 503, body: {} }, {}, true],
+  ['after a rejected token', { status: 401, body: { error: 'OTHER' } }, {}, true],
+  // It could open the login wall again.
+  ['not after another error response', { status: 403, body: { error: 'NO' } }, {}, false],
+  ['not if the query must not refetch by itself', 'lost', { refetchOnReconnect: false }, false],
+])('refetches %s', async (_, failure, options, isRefetched) => {
+  replies = { '/v1/badges': failure };
+  const { states, leave } = showBadges(options);
+  await pass(5);
+  expect(states).toEqual(['pending', 'error']);
+  replies = {};
+  await pass(15);
+  expect(states.at(-1)).toBe(isRefetched ? 'success' : 'error');
+  leave();
+});
+
+test('a player who has signed out causes no more requests', async () => {
+  const returned = jest.fn();
+  const stop = onServerReturn(returned);
+  replies = { '/v1/badges': 'lost' };
+  const lost = get('/v1/badges').catch(() => {});
+  await pass(5);
+  await lost;
+  useSession.getState().setAccessToken(null);
+  requests = [];
+  await pass(60);
+  expect(requests).toEqual([]);
+  expect(returned).not.toHaveBeenCalled();
+  stop();
+});
