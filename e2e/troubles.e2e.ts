@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { googleButton, reopenAfter, signInAs } from './steps.ts';
+import { button, closeScanReport, googleButton, reopenAfter, scan, signInAs } from './steps.ts';
 
 const tabs = (page: Page) => page.getByRole('tab');
 const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
@@ -20,6 +20,38 @@ async function signInAsMary(page: Page): Promise<void> {
   await signInAs(page, 'Mary Anning');
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
 }
+
+test('what cannot load at the start appears once the server responds, also if the phone was never offline', async ({
+  page,
+  game,
+}) => {
+  await page.clock.install();
+  await page.route('**/v1/me', async (route) => {
+    // Some servers send the album only with the collection.
+    const response = await route.fetch({ maxRetries: 0 }).catch(() => null);
+    const { album: _, ...me } = (await response?.json().catch(() => null)) ?? {};
+    await (response ? route.fulfill({ response, json: me }) : route.abort());
+  });
+  await page.goto(game.url);
+  await scan(page);
+  await closeScanReport(page);
+  await game.control('/dev/player', { kitDone: true, stones: ['home'], walkedKm: 1 });
+
+  await reopenAfter(page, () =>
+    game.control('/dev/faults', { path: '/v1/*', drop: 'before', times: 1000 }),
+  );
+  const asked = async () => (await game.calls('/v1/me/pouch')).length;
+  const before = await asked();
+  // The app sends a request four times before it gives up.
+  while ((await asked()) < before + 4) await page.clock.fastForward(1000);
+  await game.control('/dev/faults', undefined, 'DELETE');
+  await expect(async () => {
+    await page.clock.fastForward(5000);
+    for (const name of [/^Level \d/, /^Album .+: 1 of \d/, /^Pouch: 1 stone/, 'Walk summary']) {
+      await expect(button(page, name)).toBeVisible({ timeout: 500 });
+    }
+  }).toPass({ timeout: 60_000 });
+});
 
 test.describe('the first sign-in', () => {
   for (const [what, trouble] of Object.entries({
