@@ -55,7 +55,7 @@ test('what cannot load at the start appears once the server responds, also if th
 
 test.describe('the first sign-in', () => {
   for (const [what, trouble] of Object.entries({
-    rejected: { status: 503 },
+    rejected: { status: 503, times: 99 },
     // Browsers repeat a request automatically if an open connection breaks.
     'lost before it arrives': { drop: 'before', times: 99 },
     'without a response': { drop: 'after', times: 99 },
