@@ -199,7 +199,7 @@ test('every tab opens offline', async ({ page, game }) => {
 test('data that failed to load is loaded when the network is back', async ({ page, game }) => {
   await game.control('/dev/faults', { path: '/v1/me', status: 503, times: 50 });
   await page.goto(`${game.url}/profile`);
-  await expect.poll(() => game.calls('/v1/me')).toHaveLength(2);
+  await expect(page.getByText("Couldn't load your totals.")).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
   await networkComesBack(page);
   await expect(page.getByLabel(/^To level 2/)).toBeVisible();
