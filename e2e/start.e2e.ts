@@ -22,15 +22,21 @@ test('a new installation creates one guest, who stays the same after a restart',
 
 test('code and icons that fail to load are loaded again', async ({ page, game }) => {
   const lost = new Set<string>();
-  await page.route(/\/(lazyParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/, (route) => {
+  const seen = Promise.withResolvers<void>();
+  const files = /\/(lazyParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/;
+  await page.route(files, async (route) => {
     const address = route.request().url();
-    if (lost.has(address)) return route.continue();
-    lost.add(address);
-    return route.abort();
+    if (!lost.has(address)) {
+      lost.add(address);
+      return route.abort();
+    }
+    await seen.promise;
+    return route.continue();
   });
   await page.goto(game.url);
   await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible();
   await expect(page.getByText('Loading…')).toBeVisible();
+  seen.resolve();
   await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
   await expect(page.locator('canvas')).toBeVisible();
   const hasIcons = () => page.evaluate(() => document.fonts.check('1em ionicons'));
