@@ -12,9 +12,15 @@ test('the plate of a new grade opens the badges, where the new one is marked for
   await page.goto(game.url);
   await scan(page);
   await closeScanReport(page);
+  const reported = page.waitForResponse(/\/badges\/seen$/);
   await page.getByRole('button', { name: /^New grade: / }).click();
   await expect(tab(page, 'Badges')).toHaveAttribute('aria-selected', 'true');
   await expect(newTags(page).first()).toBeVisible();
+  // The badges stay new until the server has confirmed the visit, and in responses from before that.
+  await reported;
+  for (const request of await page.requests()) {
+    if (request.url().includes('/v1/badges')) await (await request.response())?.finished();
+  }
   await tab(page, 'Creatures').click();
   await tab(page, 'Badges').click();
   await expect(page.getByRole('button', { name: /^First Scan/ })).toBeVisible();
