@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { button, closeScanReport, scan } from './steps.ts';
+import { button, closeScanReport, holdRequests, scan } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const newTags = (page: Page) => page.getByText('new', { exact: true });
@@ -47,16 +47,13 @@ test('a look changes immediately, and changes back only if the server rejects it
     expect(page.getByText(name, { exact: true }).first()).toBeVisible();
   await worn('Field case');
 
-  await game.control('/dev/faults', {
-    path: '/v1/looks/wear',
-    status: 500,
-    delayMs: 4000,
-    times: 9,
-  });
+  await game.control('/dev/faults', { path: '/v1/looks/wear', status: 500, times: 9 });
+  const sendRequests = await holdRequests(page, /\/looks\/wear$/);
   await look('Red desert').click();
   await worn('Red desert');
   await look('Deep sea').click();
   await worn('Deep sea');
+  sendRequests();
   await expect(page.getByText("Couldn't put it on. Try again.").first()).toBeVisible();
   await worn('Field case');
   await hero('Field case');
@@ -64,6 +61,7 @@ test('a look changes immediately, and changes back only if the server rejects it
   await game.control('/dev/faults', undefined, 'DELETE');
   await look('Deep sea').click();
   await worn('Deep sea');
+  await expect.poll(async () => (await game.calls('/v1/looks/wear')).at(-1)?.status).toBe(200);
   await page.reload();
   await worn('Deep sea');
   await page.getByRole('button', { name: 'Back' }).click();
