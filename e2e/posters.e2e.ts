@@ -31,7 +31,10 @@ const waitingPictures = (page: Page) =>
     return (pictures as HTMLImageElement[]).filter((picture) => !isShown(picture)).length;
   });
 
-/** Texts that overflow their poster or are cut off. */
+/**
+ * Texts that overflow their poster or are cut off. Call this repeatedly: a long name is rendered at
+ * its full size first, and then shrinks.
+ */
 const spilledTexts = (page: Page) =>
   page.locator('[role=img]').evaluateAll((posters) =>
     posters.flatMap((poster) => {
@@ -81,7 +84,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
 
     test('every poster has its image and complete texts', async ({ page, game }) => {
       await openAll(page, game.url);
-      expect(await spilledTexts(page)).toEqual([]);
+      await expect.poll(() => spilledTexts(page)).toEqual([]);
       const labels = await page
         .locator('[role=img]')
         .evaluateAll((posters) =>
@@ -98,7 +101,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
       const posters = page.locator('[role=img]');
       await expect(posters).toHaveCount(genera.length);
       await expect(posters.filter({ hasNot: page.locator('img') })).toHaveCount(0);
-      expect(await spilledTexts(page)).toEqual([]);
+      await expect.poll(() => spilledTexts(page)).toEqual([]);
     });
   });
 }
