@@ -50,8 +50,8 @@ test('an invite leads through the app store and the first card to a new look for
   // The map continues with the next prompt instead of showing the gift again.
   await expect(page.getByText(/^Open the starter kit/)).toBeVisible();
   await expect(gift).toHaveCount(0);
-  await game.control('/dev/faults', undefined, 'DELETE');
   const told = page.waitForResponse((answer) => /\/gifts\/.*\/shown$/.test(answer.url()));
+  await game.control('/dev/faults', undefined, 'DELETE');
   await page.evaluate(() => {
     window.phone?.activity('background');
     window.phone?.activity('active');
