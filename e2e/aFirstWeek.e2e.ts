@@ -50,6 +50,9 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
   context,
 }) => {
   test.slow();
+  // Starts tomorrow morning, so that no day begins between two steps.
+  const morning = new Date().setHours(24 + 9, 0);
+  await game.control('/dev/clock', { hours: (morning - Date.now()) / 3_600_000 });
   const findOnTheWay = walkerOf(page, game);
   const openNextDay = async () => {
     await game.control('/dev/clock', { hours: 24 });
