@@ -91,8 +91,9 @@ test('the first week: a stone, the first goals, an album, a study, and a gift in
     await findOnTheWay('clymenia');
     for (const taxonId of ['manticoceras', 'phillipsastrea']) {
       await game.control('/dev/next-find', { taxonId, whole: true });
-      await closeScanReport(page, 'Next: one more scan here');
-      await expect(heading(page, 'New card!')).toBeVisible();
+      // Press only once: the next report has the same button.
+      await button(page, 'Next: one more scan here').click();
+      await expect(page.getByRole('dialog').getByText(taxonId).first()).toBeVisible();
     }
     await closeScanReport(page, 'Next: album complete!');
     await expect(heading(page, 'Album complete!')).toBeVisible();
