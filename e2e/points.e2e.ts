@@ -38,17 +38,24 @@ test('distances update with every step, and the phone vibrates once when a point
   page,
   game,
 }) => {
+  await page.clock.install({ time: 0 });
   const point = await standOnPoint(page, game.url);
   const felt = () => page.evaluate(() => window.phone?.haptics.length);
   await expect.poll(felt).toBe(1);
-  await stand(page, north(point, point.radiusMeters + 5));
+  // A few steps cause a request only if 25 seconds have passed, so the test sets the time.
+  await page.clock.pauseAt(600_000);
+  const walk = async (metres: number) => {
+    await stand(page, north(point, metres));
+    await page.clock.runFor(2000);
+  };
+  await pointsAfter(page, () => walk(point.radiusMeters + 5));
   await expect(rows(page).first()).toContainText(`${point.radiusMeters + 5} m`);
   await expect(rows(page).first()).not.toContainText('in range');
-  await stand(page, north(point, 20));
+  await walk(20);
   await expect(rows(page).first()).toContainText('20 m · in range');
   expect(await felt()).toBe(1);
-  // One request at the start, and one after the walk to the point.
-  expect(await game.calls('/v1/map-points')).toHaveLength(2);
+  // One request at the start, one after the walk to the point, and one after the long pause.
+  expect(await game.calls('/v1/map-points')).toHaveLength(3);
 });
 
 test('shows what keeps the player from scanning, and continues once it is solved', async ({
