@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
-import { button, closeScanReport, signInAs } from './steps.ts';
+import { button, closeScanReport, holdRequests, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
 
@@ -122,9 +122,10 @@ test('pulling the list down refreshes it', async ({ page, game }) => {
 
 test('a terrain search finds more points, and the list keeps them', async ({ page, game }) => {
   const before = await pointsAfter(page, () => page.goto(game.url));
-  await game.control('/dev/faults', { path: '/v1/map/terrain-scan', delayMs: 2000 });
+  const sendRequests = await holdRequests(page, /\/map\/terrain-scan/);
   await button(page, 'Find points').dblclick();
   await expect(toast(page, 'A search is already running.')).toBeVisible();
+  sendRequests();
   await expect(toast(page, 'Points marked')).toBeVisible();
   expect(await game.calls('/v1/map/terrain-scan')).toHaveLength(1);
 
