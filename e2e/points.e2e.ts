@@ -153,8 +153,12 @@ test('on a bad network, a repeated scan is made only once', async ({ page, game 
 });
 
 test('each error response of a scan has its own message', async ({ page, game }) => {
+  await page.clock.install({ time: 0 });
   await standOnPoint(page, game.url);
   await rows(page).first().click();
+  await expect(button(page, 'SCAN')).toBeEnabled();
+  // Toasts stay, and the app does not repeat the scan on its own after three seconds.
+  await page.clock.pauseAt(600_000);
   for (const [error, text, more] of [
     ['OUT_OF_RANGE', '90 m to the point.', { distanceMeters: 90, radiusMeters: 40 }],
     ['RATE_LIMITED', 'Too often. Next scan in 30 s.', { retryAfterSec: 30 }],
