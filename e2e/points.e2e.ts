@@ -6,6 +6,13 @@ import { button, closeScanReport, holdRequests, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
 
+// Keeps toasts visible until the test has read them, even on a busy machine.
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { timeToActMs: 60_000 } };
+  }),
+);
+
 type Point = { id: string; lat: number; lng: number; radiusMeters: number };
 
 /** Includes hidden rows: an open sheet hides them from screen readers, but not from view. */
