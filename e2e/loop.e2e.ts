@@ -78,6 +78,10 @@ test('a scan whose responses are lost shows an error, and its report as soon as 
   page,
   game,
 }) => {
+  // Keeps the toast visible until the test has read it, even on a busy machine.
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { timeToActMs: 60_000 } };
+  });
   await page.goto(game.url);
   await expect(scan(page)).toBeVisible();
   await game.control('/dev/faults', { path: '/v1/*', drop: 'after', times: 999 });
