@@ -1,4 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { type AppActivity, appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 import { get } from './client';
 import { setOsNotifPermission } from './notifPermissionStore';
@@ -66,12 +67,22 @@ test('loads what is missing once the server responds again, and shows the error 
 });
 
 test.each<[string, Reply, object, boolean]>([
-  ['after a server error', { status: 503, body: {} }, {}, true],
-  ['after a rejected token', { status: 401, body: { error: 'OTHER' } }, {}, true],
+  ['refetches after a server error', { status: 503, body: {} }, {}, true],
+  ['refetches after a rejected token', { status: 401, body: { error: 'OTHER' } }, {}, true],
   // It could open the login wall again.
-  ['not after another error response', { status: 403, body: { error: 'NO' } }, {}, false],
-  ['not if the query must not refetch by itself', 'lost', { refetchOnReconnect: false }, false],
-])('refetches %s', async (_, failure, options, isRefetched) => {
+  [
+    'does not refetch after another error response',
+    { status: 403, body: { error: 'NO' } },
+    {},
+    false,
+  ],
+  [
+    'does not refetch a query that may only load on request',
+    'lost',
+    { refetchOnReconnect: false },
+    false,
+  ],
+])('%s', async (_, failure, options, isRefetched) => {
   replies = { '/v1/badges': failure };
   const { states, leave } = showBadges(options);
   await pass(5);
@@ -80,6 +91,29 @@ test.each<[string, Reply, object, boolean]>([
   await pass(15);
   expect(states.at(-1)).toBe(isRefetched ? 'success' : 'error');
   leave();
+});
+
+test('an app in the background asks only after it has returned', async () => {
+  let tell = (_: AppActivity) => {};
+  const isActive = jest.spyOn(appState, 'isActive').mockReturnValue(false);
+  jest.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    tell = listener;
+    return () => {};
+  });
+  const returned = jest.fn();
+  const stop = onServerReturn(returned);
+  replies = { '/v1/badges': 'lost' };
+  get('/v1/badges').catch(() => {});
+  await pass(5);
+  requests = [];
+  await pass(600);
+  expect(requests).toEqual([]);
+  isActive.mockReturnValue(true);
+  tell('active');
+  await pass(15);
+  expect(returned).toHaveBeenCalledTimes(1);
+  stop();
+  jest.restoreAllMocks();
 });
 
 test('a player who has signed out causes no more requests', async () => {

@@ -22,9 +22,10 @@ export function onServerReturn(listener: () => void): () => void {
 export function watchForServer(ask: () => Promise<unknown>): void {
   if (timer) return;
   timer = setTimeout(() => {
+    if (!appState.isActive()) return waitForPlayer(ask);
     timer = undefined;
-    // A new session and a return to the app load everything that is missing anyway.
-    if (!useSession.getState().accessToken || !appState.isActive()) return;
+    // A new session loads everything anyway.
+    if (!useSession.getState().accessToken) return;
     ask().then(
       () => {
         for (const listener of [...listeners]) listener();
@@ -32,4 +33,14 @@ export function watchForServer(ask: () => Promise<unknown>): void {
       () => {},
     );
   }, askAgainMs);
+}
+
+/** No timer runs while the app is in the background. */
+function waitForPlayer(ask: () => Promise<unknown>): void {
+  const stop = appState.subscribe((state) => {
+    if (state !== 'active') return;
+    stop();
+    timer = undefined;
+    watchForServer(ask);
+  });
 }

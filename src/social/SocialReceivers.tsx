@@ -34,11 +34,11 @@ export function GiftReceiver() {
   );
   const claims = key !== null && key === unclaimed && me !== null && !hasFirstCard(me);
 
-  useNowAndOnForeground(() => {
+  useNowAndOnReturn(() => {
     void refreshMyGifts();
     void offerUnreachedGifts();
   });
-  useNowAndOnForeground(
+  useNowAndOnReturn(
     () => void (key !== null && prepareGiftBox(key, claims)),
     key && `${key} ${claims}`,
   );
@@ -49,7 +49,7 @@ export function GiftReceiver() {
  * Loads trades that other players made with the player's shelf, and trades whose response was lost.
  */
 export function TradeReceiver() {
-  useNowAndOnForeground(() => {
+  useNowAndOnReturn(() => {
     void refreshIncomingTrades({ fresh: false });
     void refreshUnseenTrades();
   });
@@ -92,8 +92,8 @@ export function InviteRedeemer() {
   const code = usePendingInviteCode();
   const gifts = useMeInvite()?.gifts;
   useEffect(() => void captureInstallReferrer(), []);
-  useNowAndOnForeground(() => retellSeenGifts(gifts ?? []), gifts ?? null);
-  useNowAndOnForeground(() => void redeemWaitingCodes(), code);
+  useNowAndOnReturn(() => retellSeenGifts(gifts ?? []), gifts ?? null);
+  useNowAndOnReturn(() => void redeemWaitingCodes(), code);
   useLoginRetryHandler(INVITE_WALL_ACTION, showInvite);
   return null;
 }
@@ -103,7 +103,7 @@ export function InviteRedeemer() {
  * server responds again. Calls it again for another player, language or `subject`; not while
  * `subject` is null.
  */
-function useNowAndOnForeground(act: () => void, subject: unknown = 'always'): void {
+function useNowAndOnReturn(act: () => void, subject: unknown = 'always'): void {
   const lang = useLang();
   const identity = useSession((session) => session.identity);
   const isPlaying = useSession(
