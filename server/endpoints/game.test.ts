@@ -387,3 +387,13 @@ test.each([
   const { condition } = looks.find(({ id }: { id: string }) => id === 'firstSnow');
   expect(condition).toEqual({ kind: 'season', month });
 });
+
+test('the names to choose from never include the current one', async () => {
+  await post('/v1/me/game-name', { adj: 'amber', noun: 'ammonite' });
+  const dice = jest.spyOn(Math, 'random');
+  // Draws the first adjective and the first noun.
+  for (let draws = 0; draws < 4; draws += 1) dice.mockReturnValueOnce(0);
+  const { options } = await get('/v1/me/game-name/options');
+  dice.mockRestore();
+  expect(options.map(({ en }: { en: string }) => en)).not.toContain('Amber Ammonite');
+});

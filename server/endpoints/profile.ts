@@ -56,9 +56,10 @@ export const profileEndpoints = [
     { body: { cardIds: z.array(z.string()) } },
   ),
 
-  endpoint('GET /v1/me/game-name/options', () => {
+  endpoint('GET /v1/me/game-name/options', ({ player: { save } }) => {
     const options = Array.from({ length: optionsShown * 2 }, () => randomGameName(Math.random));
     const different = new Map(options.map((option) => [option.en, option]));
+    different.delete(gameNameOf(save).en);
     return { options: [...different.values()].slice(0, optionsShown) };
   }),
   endpoint(
