@@ -34,6 +34,8 @@ test('an album that fails to load shows an error, and a button to retry', async 
   game,
 }) => {
   await page.clock.install();
+  // Otherwise the app could load the album by itself before the test presses "Retry".
+  await page.route('**/v1/me', (route) => route.abort());
   await game.control('/dev/faults', { path: '/v1/collection', status: 500, times: 50 });
   await page.goto(`${game.url}/collection`);
   await expect(page.getByLabel('Loading your album…')).toBeVisible();

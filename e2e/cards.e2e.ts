@@ -18,6 +18,8 @@ test('a card seen before opens offline; a new one shows an error, and loads on r
   const cell = page.getByRole('button', { name }).first();
   const error = page.getByText("Couldn't load the card.");
 
+  // Otherwise the app could load the card by itself before the test presses "Retry".
+  await page.route('**/v1/me', (route) => route.abort());
   await game.control('/dev/faults', {
     path: `/v1/cards/${find.card?.id}`,
     status: 500,

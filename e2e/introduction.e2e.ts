@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { button, closeScanReport, signInAs } from './steps.ts';
+import { button, closeScanReport, holdRequests, signInAs } from './steps.ts';
 
 // The first minutes after a new installation.
 
@@ -106,8 +106,11 @@ test('each reason for a missing position is explained, and the introduction cont
   await game.control('/dev/faults', { path: '/v1/map-points', drop: 'before', times: 99 });
   await page.evaluate(() => window.phone?.location.signal(true));
   await expect(title(page, 'No connection')).toBeVisible();
-  await game.control('/dev/faults', undefined, 'DELETE');
+  // Otherwise the app could succeed by itself before the press.
+  const sendRequests = await holdRequests(page, /\/map-points/);
   await button(page, 'Try again').click();
+  await game.control('/dev/faults', undefined, 'DELETE');
+  sendRequests();
   await expect(place(page)).toBeVisible();
 });
 

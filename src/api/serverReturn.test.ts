@@ -16,8 +16,11 @@ let requests: string[] = [];
 const badges = { badges: [] };
 const works = { status: 200, body: badges };
 
+let now = Date.now();
 beforeEach(() => {
-  jest.useFakeTimers();
+  // Hours later, the failures of the previous test no longer count.
+  now += 10_000_000;
+  jest.useFakeTimers({ now });
   setOsNotifPermission('granted');
   useSession.getState().setSession('token', 'account');
   requests = [];
@@ -30,8 +33,11 @@ beforeEach(() => {
     return { status: reply.status, headers: new Headers(), text };
   }) as unknown as typeof fetch;
 });
-afterEach(() => {
+afterEach(async () => {
   queryClient.clear();
+  // Ends the timer of the last failure.
+  replies = {};
+  await pass(600);
   jest.useRealTimers();
 });
 
@@ -90,6 +96,16 @@ test.each<[string, Reply, object, boolean]>([
   replies = {};
   await pass(15);
   expect(states.at(-1)).toBe(isRefetched ? 'success' : 'error');
+  leave();
+});
+
+test('retries less and less often if only one kind of request keeps failing', async () => {
+  replies = { '/v1/badges': { status: 503, body: {} } };
+  const { states, leave } = showBadges();
+  await pass(600);
+  const retries = states.filter((status) => status === 'pending').length - 1;
+  expect(retries).toBeGreaterThan(3);
+  expect(retries).toBeLessThan(15);
   leave();
 });
 

@@ -1,10 +1,16 @@
 import { appState } from '@/platform/appState/appState';
+import { monotonicNow } from '@/platform/clock/clock';
 import { useSession } from '@/session/sessionStore';
 
 const askAgainMs = 10_000;
+const longestPauseMs = 60_000;
+/** A request that fails within this time after the server has responded has the same fault as before. */
+const sameFaultMs = 60_000;
 
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
+let pauseMs = askAgainMs;
+let respondedAt = Number.NEGATIVE_INFINITY;
 
 /**
  * Calls `listener` when the server responds again after a failed request. Use it for data without a
@@ -18,9 +24,14 @@ export function onServerReturn(listener: () => void): () => void {
 /**
  * Call this after a failed request. `ask` sends another one ten seconds later. If that fails too,
  * it must call this function again.
+ *
+ * If the server responds, but the same requests keep failing, the pauses grow: each retry replaces
+ * an error on the screen by a loading state.
  */
 export function watchForServer(ask: () => Promise<unknown>): void {
   if (timer) return;
+  const isSameFault = monotonicNow() - respondedAt < sameFaultMs;
+  pauseMs = isSameFault ? Math.min(2 * pauseMs, longestPauseMs) : askAgainMs;
   timer = setTimeout(() => {
     if (!appState.isActive()) return waitForPlayer(ask);
     timer = undefined;
@@ -28,11 +39,12 @@ export function watchForServer(ask: () => Promise<unknown>): void {
     if (!useSession.getState().accessToken) return;
     ask().then(
       () => {
+        respondedAt = monotonicNow();
         for (const listener of [...listeners]) listener();
       },
       () => {},
     );
-  }, askAgainMs);
+  }, pauseMs);
 }
 
 /** No timer runs while the app is in the background. */
