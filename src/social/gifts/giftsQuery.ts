@@ -72,8 +72,8 @@ export const giftBoxPreviewQuery = ({ code, id }: GiftBoxRef, lang: AppLang) =>
   code === undefined ? incomingGiftPreviewQuery(id, lang) : giftPreviewQuery(code, lang);
 
 /**
- * The spares of one creature, for the gift sheet. Refetched only when the sheet opens and after a
- * gift: after a lost response, the next press must send the same spare.
+ * The spares of one creature, for the gift sheet. Once loaded, refetched only when the sheet opens
+ * and after a gift: after a lost response, the next press must send the same spare.
  */
 export function useGiftStack(cardId: string | null) {
   const mayGive = useSession(isAccount);
@@ -82,7 +82,7 @@ export function useGiftStack(cardId: string | null) {
     queryFn: () => socialApi.getGiftStack(cardId ?? ''),
     enabled: mayGive && cardId !== null,
     staleTime: 0,
-    refetchOnReconnect: false,
+    refetchOnReconnect: ({ state }) => state.data === undefined,
     refetchOnWindowFocus: false,
     retry,
   });

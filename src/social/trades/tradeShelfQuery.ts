@@ -108,8 +108,8 @@ export const useTakeAllFromShelf = () =>
   });
 
 /**
- * The spares of a card that can be given for a partner's. Refetched only when the sheet opens:
- * after a lost response, the next press must send the same spare.
+ * The spares of a card that can be given for a partner's. Once loaded, refetched only when the sheet
+ * opens: after a lost response, the next press must send the same spare.
  */
 export function useTradeOffer(cardId: string | null, partnerSampleId: string | null = null) {
   const lang = useLang();
@@ -119,7 +119,7 @@ export function useTradeOffer(cardId: string | null, partnerSampleId: string | n
     queryFn: () => socialApi.getTradeOffer(cardId ?? '', partnerSampleId ?? undefined),
     enabled: mayRead && cardId !== null,
     staleTime: 0,
-    refetchOnReconnect: false,
+    refetchOnReconnect: ({ state }) => state.data === undefined,
     refetchOnWindowFocus: false,
     retry,
   });
