@@ -27,7 +27,7 @@ export const queryClient = new QueryClient({
   },
 });
 
-/** Refetches what mounted components show and what has failed to load. */
+/** Refetches the failed queries of mounted components. */
 export function refetchFailedQueries(): void {
   const predicate = ({ state, observers }: Query) =>
     state.status === 'error' &&

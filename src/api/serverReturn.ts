@@ -4,7 +4,7 @@ import { useSession } from '@/session/sessionStore';
 
 const askAgainMs = 10_000;
 const longestPauseMs = 60_000;
-/** A request that fails within this time after the server has responded has the same fault as before. */
+/** If a request fails this soon after the server has responded, it has probably failed before. */
 const sameFaultMs = 60_000;
 
 const listeners = new Set<() => void>();
