@@ -44,11 +44,15 @@ test('a scan advances its own player, and nobody else in the same world', async 
 test('the tab bar has the scanner’s look, and a badge for new looks', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await expect(page.getByLabel(/^To level 2/)).toBeVisible();
-  const bar = page.getByRole('tablist');
+  /** Reads all colours at once: a part that is being removed would have none. */
   const colours = () =>
-    bar
-      .locator('div')
-      .evaluateAll((parts) => parts.map((one) => getComputedStyle(one).backgroundColor));
+    page
+      .getByRole('tablist')
+      .evaluate((bar) =>
+        [...bar.querySelectorAll('div')]
+          .map((part) => getComputedStyle(part).backgroundColor)
+          .filter((colour) => colour !== 'rgba(0, 0, 0, 0)'),
+      );
   const plain = await colours();
 
   await askAs(page, 'POST', '/v1/scan', { ...home, idempotencyKey: 'underfoot' });
@@ -64,6 +68,5 @@ test('the tab bar has the scanner’s look, and a badge for new looks', async ({
   const seam = ['rgb(242, 236, 223)', 'rgb(185, 176, 157)'];
   await expect.poll(colours).toEqual(expect.arrayContaining(seam));
   // Two stripes on each of the four sides, and the badge's dot.
-  const painted = (all: string[]) => all.filter((one) => one !== 'rgba(0, 0, 0, 0)').length;
-  expect(painted(await colours()) - painted(plain)).toBe(9);
+  await expect.poll(async () => (await colours()).length - plain.length).toBe(9);
 });
