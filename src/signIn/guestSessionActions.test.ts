@@ -10,6 +10,7 @@ import {
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
 } from '@/foundation/storageKeys';
+import * as clock from '@/platform/clock/clock';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { forgetOwners } from '@/session/storageOwner';
@@ -194,6 +195,48 @@ describe('a guest whose token the server rejects', () => {
     expect(asked()).toBe(2);
     leave();
     queryClient.clear();
+  });
+
+  test('is not replaced again and again if several requests are rejected each time', async () => {
+    const names = Array.from({ length: 50 }, (_, index) => guest(`h${index}`, false));
+    server.on(signInCall, ...names);
+    await startGuestSession();
+    const leave = ['/v1/me', '/v1/badges'].map((path) => {
+      server.on(`GET ${path}`, refused);
+      const queryFn = () => get(path as '/v1/me');
+      return new QueryObserver(queryClient, { queryKey: [path], queryFn }).subscribe(() => {});
+    });
+    await pause(500);
+    expect(keysSent().length).toBeLessThan(4);
+    for (const end of leave) end();
+    queryClient.clear();
+  });
+
+  test('is replaced less and less often while the server rejects every new token', async () => {
+    const replies = Array.from({ length: 200 }, (_, index) => guest(`i${index}`));
+    server.on(signInCall, ...replies);
+    await startGuestSession();
+    let now = clock.monotonicNow();
+    jest.spyOn(clock, 'monotonicNow').mockImplementation(() => now);
+    const end = now + 600_000;
+    for (; now < end; now += 5000) await replaceGuestToken(session().accessToken ?? '');
+    expect(keysSent().length).toBeLessThan(16);
+  });
+
+  test('gets a new token after a failed link that began during the first attempt', async () => {
+    server.on(signInCall, guest('j1'));
+    await startGuestSession();
+    const { accessToken: first } = session();
+    server.on(signInCall);
+    const attempt = replaceGuestToken(first ?? '');
+    const reply = await server.next(signInCall);
+    session().setLinking(true);
+    reply(guest('j2', false));
+    await attempt;
+    session().setLinking(false);
+    server.on(signInCall, guest('j3', false));
+    await replaceGuestToken(first ?? '');
+    expect(session().accessToken).not.toBe(first);
   });
 
   test('is replaced by a new guest if the server no longer has the keys', async () => {

@@ -4,6 +4,7 @@ import { refetchFailedQueries } from '@/api/queryClient';
 import type { AuthAnswer } from '@/contract/account';
 import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
+import { monotonicNow } from '@/platform/clock/clock';
 import {
   clearGuestKeys,
   ensureGuestKeys,
@@ -132,19 +133,31 @@ function reasonOf(error: unknown): string {
   return String(error).slice(0, 80);
 }
 
+const shortestPauseMs = 10_000;
+/** More than a minute, so that no minute contains the requests after two replacements. */
+const longestPauseMs = 80_000;
+let pauseMs = shortestPauseMs;
 let lastReplacement: string | null = null;
+let replacedAt = Number.NEGATIVE_INFINITY;
 
 /** Gets a new token for the guest after the server has rejected the current one. */
 export async function replaceGuestToken(refusedToken: string): Promise<void> {
   const isStillRefused = () => useSession.getState().accessToken === refusedToken;
   if (useSession.getState().linking || !isStillRefused()) return;
+  // If the server rejects the new token too, wait before requesting the next one: each makes the app
+  // load its data again, and may create another guest. `watchForServer` keeps sending requests, and
+  // their rejections lead here again.
+  const ageMs = refusedToken === lastReplacement ? monotonicNow() - replacedAt : Infinity;
+  if (ageMs < pauseMs) return;
+  pauseMs = ageMs < 2 * longestPauseMs ? Math.min(2 * pauseMs, longestPauseMs) : shortestPauseMs;
   const result = await startGuestSession({ replaceKeysOnMismatch: false });
   if (result !== 'ok') {
     if (isStillRefused()) useSession.getState().setAccessToken(null);
     return;
   }
-  // If the server also rejects the new token, refetching at once would repeat forever. The failed
-  // data is then refetched when `onServerReturn` reports the server.
-  if (refusedToken !== lastReplacement) refetchFailedQueries();
+  // A link to an account began meanwhile. It may still fail; then the guest needs a new token.
+  if (isStillRefused()) return;
+  refetchFailedQueries();
   lastReplacement = useSession.getState().accessToken;
+  replacedAt = monotonicNow();
 }
