@@ -11,6 +11,7 @@ import { classifyGiftError, isFinalGiftError, previewStateError } from '../gifts
 import { giftBoxPreviewQuery, useMyGifts } from '../gifts/giftsQuery';
 import {
   markPendingGiftAsked,
+  noteGiftBoxReached,
   noteGiftBoxResting,
   noteGiftBoxShown,
   noteGiftBoxUnreached,
@@ -93,15 +94,17 @@ export function useGiftScreen(target: GiftBoxRef | null) {
 
   const { phase } = state;
   const error = phase === 'error' ? state.error : null;
+  const isUnopened = phase === 'box' && !state.opening;
   const isOver = error !== null && isFinalGiftError(error) && isKnownEnd(seen, preview.error);
   useEffect(() => {
     if (!named) return;
     if (error === 'offline') noteGiftBoxUnreached(key);
+    if (isUnopened) noteGiftBoxReached(key);
     // Do not settle the gift yet: its code is needed to open it tomorrow.
     if (phase === 'tomorrow') noteGiftBoxResting(key);
     if (isOver) settleGiftBox(ref);
     if (isOver || phase === 'tomorrow') dropGift(key);
-  }, [named, key, ref, phase, error, isOver]);
+  }, [named, key, ref, phase, error, isUnopened, isOver]);
 
   const busy = useRef(false);
   busy.current = request.isPending || request.data !== undefined;

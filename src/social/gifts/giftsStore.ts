@@ -90,6 +90,10 @@ export const noteGiftBoxResting = (key: string) =>
 export const noteGiftBoxUnreached = (key: string) =>
   setState(({ unreached }) => ({ unreached: including(unreached, key) }));
 
+/** Its screen has loaded after all: the player has seen the box, so do not offer it again. */
+export const noteGiftBoxReached = (key: string) =>
+  setState(({ unreached }) => ({ unreached: without(unreached, key) }));
+
 /** Call when the connection is back. */
 export const offerGiftBoxAgain = (key: string) =>
   setState(({ shownCodes, unreached }) => ({
