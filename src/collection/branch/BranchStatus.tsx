@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
@@ -27,12 +28,16 @@ export const BranchNote = memo(function BranchNote({ text }: { text: string }) {
 type RetryProps = {
   label: string;
   onRetry: () => void;
-  /** The error for screen readers. Sighted players see it on the header plate. */
+  /**
+   * The error for screen readers. Sighted players see it on the header plate. The album stays
+   * mounted, and may fail again, while the player is on another tab.
+   */
   said?: string;
 };
 
 export const BranchRetry = memo(function BranchRetry({ label, onRetry, said }: RetryProps) {
-  useAnnouncement(said ?? null);
+  const inView = useIsFocused();
+  useAnnouncement(inView && said ? said : null);
   return <KeyButton variant="secondary" label={label} onPress={onRetry} />;
 });
 
