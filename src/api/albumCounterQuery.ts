@@ -21,13 +21,15 @@ export function useAlbumTabCounter(): AlbumCounter | null {
     staleTime: Number.POSITIVE_INFINITY,
     refetchOnReconnect: false,
   });
+  const hasMe = data !== undefined;
   const untold = signedIn && (data ? data.album === undefined : isError);
   useEffect(() => {
     if (!untold) return;
     const staleTime = Number.POSITIVE_INFINITY;
     const read = () => void queryClient.prefetchQuery({ ...collectionQuery(lang), staleTime });
     read();
-    return onServerReturn(read);
-  }, [untold, lang]);
+    // After an outage, `/v1/me` is refetched first. It usually contains the counter.
+    return hasMe ? onServerReturn(read) : undefined;
+  }, [untold, hasMe, lang]);
   return useAlbumCounter();
 }
