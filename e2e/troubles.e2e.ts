@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openPhone } from './chaos/phone.ts';
 import { expect, type Game, test } from './game.ts';
 import { button, closeScanReport, googleButton, reopenAfter, scan, signInAs } from './steps.ts';
 
@@ -52,6 +53,40 @@ test('what cannot load at the start appears once the server responds, also if th
     }
   }).toPass({ timeout: 60_000 });
 });
+
+for (const [what, status, json] of [
+  ['rejects every token', 401, { error: 'INVALID_ACCESS_TOKEN' }],
+  ['is replaced by a proxy that responds with 404', 404, {}],
+] as const) {
+  test(`while the server ${what}, the app sends few requests, and recovers afterwards`, async ({
+    context,
+    game,
+  }) => {
+    let isAway = true;
+    let sent: string[] = [];
+    await context.route('**/v1/**', (route) => {
+      const path = new URL(route.request().url()).pathname;
+      sent.push(path);
+      return isAway && path !== '/v1/auth/guest'
+        ? route.fulfill({ status, json })
+        : route.continue();
+    });
+    const phone = await openPhone(context, game.url, () => {});
+    await phone.open();
+    for (let minute = 0; minute < 3; minute += 1) {
+      sent = [];
+      await phone.wait(60_000);
+      if (minute > 0) expect(sent.length).toBeLessThanOrEqual(30);
+    }
+    isAway = false;
+    sent = [];
+    for (const name of [/^Level \d/, /^Pouch: 1 stone/]) {
+      await phone.until(`${name} is visible`, () => button(phone.page, name).isVisible());
+    }
+    // `/v1/me` contains the album's counter. The collection is the largest response of the API.
+    expect(sent).not.toContain('/v1/collection');
+  });
+}
 
 test.describe('the first sign-in', () => {
   for (const [what, trouble] of Object.entries({

@@ -67,6 +67,13 @@ export const isClientError = (error: unknown): error is ApiError =>
 export const mayReadLater = (error: unknown): boolean =>
   !(error instanceof PlayerChangedError) && (!isClientError(error) || error.status === 401);
 
+/**
+ * True for an error response of a busy server, or of a proxy, which sends no code. The 404 of a
+ * disabled feature looks the same: only `/v1/me`, which always exists, shows that the server is away.
+ */
+export const isServerAway = (error: unknown): boolean =>
+  isClientError(error) && (error.code === null || error.status === 429);
+
 /** Whether the error is a response with one of these statuses. */
 export const isApiStatus = (error: unknown, ...statuses: number[]): error is ApiError =>
   error instanceof ApiError && statuses.includes(error.status);

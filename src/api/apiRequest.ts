@@ -8,7 +8,13 @@ import { isDeletionOpen } from '@/session/deletionFile';
 import { openLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
-import { type ApiError, mayReadLater, NetworkError, PlayerChangedError } from './apiErrors';
+import {
+  type ApiError,
+  isServerAway,
+  mayReadLater,
+  NetworkError,
+  PlayerChangedError,
+} from './apiErrors';
 import {
   fetchWithTimeout,
   type HttpFailure,
@@ -88,15 +94,17 @@ export async function apiRequest<Result>(
   try {
     return await request(path, options);
   } catch (error) {
-    if (mayReadLater(error) && !options.signal?.aborted) watchForServer(askServer);
+    const isAway = mayReadLater(error) || (path === '/v1/me' && isServerAway(error));
+    if (isAway && !options.signal?.aborted) watchForServer(askServer);
     throw error;
   }
 }
 
-/** Rejects if the server does not respond. An error response such as 404 also counts as one. */
-const askServer = () =>
+/** Rejects if the server does not respond. Its error responses, such as 403, count as responses. */
+const askServer = (): Promise<unknown> =>
   apiRequest('/v1/me').catch((error) => {
-    if (mayReadLater(error)) throw error;
+    // While the server restarts, some proxies respond with 404: features would look disabled.
+    if (mayReadLater(error) || isServerAway(error)) throw error;
   });
 
 async function request<Result>(path: string, options: ApiRequestOptions): Promise<Result> {

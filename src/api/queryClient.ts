@@ -1,8 +1,9 @@
 import { focusManager, type Query, QueryClient } from '@tanstack/react-query';
+import { asObject } from '@/contract/asObject';
 import { appState } from '@/platform/appState/appState';
 import { dateLeadMs } from '@/platform/clock/clock';
 import { useSession } from '@/session/sessionStore';
-import { isClientError, mayReadLater } from './apiErrors';
+import { isClientError, isServerAway, mayReadLater } from './apiErrors';
 import { onServerReturn } from './serverReturn';
 
 const freshMs = 15_000;
@@ -27,12 +28,20 @@ export const queryClient = new QueryClient({
   },
 });
 
+/**
+ * True for a query that has failed, but may succeed now. If a proxy responded with 404 instead of the
+ * server, it has not failed, but its feature looks disabled.
+ */
+const maySucceedNow = ({ state: { data, error } }: Query) =>
+  error
+    ? mayReadLater(error) || isServerAway(error)
+    : data === null || asObject(data).available === false;
+
 /** Refetches the failed queries of mounted components. */
 export function refetchFailedQueries(): void {
-  const predicate = ({ state, observers }: Query) =>
-    state.status === 'error' &&
-    mayReadLater(state.error) &&
-    observers.some((observer) => observer.shouldFetchOnReconnect());
+  void queryClient.invalidateQueries({ predicate: maySucceedNow, refetchType: 'none' });
+  const predicate = (query: Query) =>
+    maySucceedNow(query) && query.observers.some((observer) => observer.shouldFetchOnReconnect());
   void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
 }
 onServerReturn(refetchFailedQueries);

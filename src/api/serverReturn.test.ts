@@ -2,7 +2,9 @@ import { QueryObserver } from '@tanstack/react-query';
 import { type AppActivity, appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 import { get } from './client';
+import { meQueryOptions } from './meQuery';
 import { setOsNotifPermission } from './notifPermissionStore';
+import { nullIfDisabled } from './nullIfDisabled';
 import { queryClient } from './queryClient';
 import { onServerReturn } from './serverReturn';
 
@@ -72,6 +74,44 @@ test('loads what is missing once the server responds again, and shows the error 
   leave();
 });
 
+test.each([
+  ['a proxy responds instead', { status: 404, body: {} }],
+  ['the server receives too many requests', { status: 429, body: { error: 'RATE_LIMITED' } }],
+])('waits while %s', async (_, away) => {
+  replies = { '/v1/badges': 'lost', '/v1/me': 'lost' };
+  const { states, leave } = showBadges();
+  await pass(5);
+  replies = { '/v1/badges': away, '/v1/me': away };
+  await pass(30);
+  replies = {};
+  await pass(15);
+  expect(states.at(-1)).toBe('success');
+  leave();
+});
+
+test.each([null, { available: false }])(
+  'loads features that look disabled (%j) because a proxy responded with 404',
+  async (disabled) => {
+    const away = { status: 404, body: {} };
+    replies = { '/v1/badges': away, '/v1/me': away };
+    const { states, leave } = showBadges({
+      queryFn: async () => (await nullIfDisabled(() => get('/v1/badges'))) ?? disabled,
+      staleTime: Number.POSITIVE_INFINITY,
+    });
+    const me = new QueryObserver(queryClient, meQueryOptions('en'));
+    const leaveMe = me.subscribe(() => {});
+    await pass(600);
+    expect(requests.length).toBeLessThan(70);
+    expect([states.at(-1), me.getCurrentResult().status]).toEqual(['success', 'error']);
+    replies = {};
+    await pass(70);
+    expect(queryClient.getQueryData(['badges'])).toEqual(badges);
+    expect(me.getCurrentResult().status).toBe('success');
+    leave();
+    leaveMe();
+  },
+);
+
 test.each<[string, Reply, object, boolean]>([
   ['refetches after a server error', { status: 503, body: {} }, {}, true],
   ['refetches after a rejected token', { status: 401, body: { error: 'OTHER' } }, {}, true],
@@ -82,6 +122,7 @@ test.each<[string, Reply, object, boolean]>([
     {},
     false,
   ],
+  ['does not refetch after too many requests', { status: 429, body: { error: 'NO' } }, {}, false],
   [
     'does not refetch a query that may only load on request',
     'lost',
