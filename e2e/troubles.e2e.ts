@@ -85,6 +85,12 @@ for (const [what, status, json] of [
     }
     // `/v1/me` contains the album's counter. The collection is the largest response of the API.
     expect(sent).not.toContain('/v1/collection');
+
+    // A guest whose token is rejected after the outage need not wait for a new one.
+    await game.voidTokens();
+    sent = [];
+    await phone.page.getByRole('tab', { name: 'Profile' }).click();
+    await expect.poll(() => sent).toContain('/v1/auth/guest');
   });
 }
 

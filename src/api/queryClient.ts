@@ -29,19 +29,22 @@ export const queryClient = new QueryClient({
 });
 
 /**
- * True for a query that has failed, but may succeed now. If a proxy responded with 404 instead of the
- * server, it has not failed, but its feature looks disabled.
+ * True if a proxy may have responded instead of the server. Its 404 makes features look disabled.
  */
-const maySucceedNow = ({ state: { data, error } }: Query) =>
-  error
-    ? mayReadLater(error) || isServerAway(error)
-    : data === null || asObject(data).available === false;
+const mayBeFromProxy = ({ state: { data, error } }: Query) =>
+  error ? isServerAway(error) : data === null || asObject(data).available === false;
 
-/** Refetches the failed queries of mounted components. */
-export function refetchFailedQueries(): void {
-  void queryClient.invalidateQueries({ predicate: maySucceedNow, refetchType: 'none' });
+/**
+ * Refetches the failed queries of mounted components. While the same fault continues, leaves out
+ * features that look disabled: they probably are.
+ */
+export function refetchFailedQueries(isSameFault = false): void {
+  const maySucceed = (query: Query) =>
+    (query.state.error !== null && mayReadLater(query.state.error)) ||
+    (!isSameFault && mayBeFromProxy(query));
+  void queryClient.invalidateQueries({ predicate: maySucceed, refetchType: 'none' });
   const predicate = (query: Query) =>
-    maySucceedNow(query) && query.observers.some((observer) => observer.shouldFetchOnReconnect());
+    maySucceed(query) && query.observers.some((observer) => observer.shouldFetchOnReconnect());
   void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
 }
 onServerReturn(refetchFailedQueries);

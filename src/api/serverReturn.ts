@@ -7,7 +7,8 @@ const longestPauseMs = 60_000;
 /** If a request fails this soon after the server has responded, it has probably failed before. */
 const sameFaultMs = 60_000;
 
-const listeners = new Set<() => void>();
+type Listener = (isSameFault: boolean) => void;
+const listeners = new Set<Listener>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 let pauseMs = askAgainMs;
 let respondedAt = Number.NEGATIVE_INFINITY;
@@ -15,8 +16,10 @@ let respondedAt = Number.NEGATIVE_INFINITY;
 /**
  * Calls `listener` when the server responds again after a failed request. Use it for data without a
  * button to retry: the phone reports when its network is back, but not when the server is.
+ *
+ * `isSameFault` is true if the server was not away, but some requests keep failing.
  */
-export function onServerReturn(listener: () => void): () => void {
+export function onServerReturn(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
@@ -40,7 +43,7 @@ export function watchForServer(ask: () => Promise<unknown>): void {
     ask().then(
       () => {
         respondedAt = monotonicNow();
-        for (const listener of [...listeners]) listener();
+        for (const listener of [...listeners]) listener(isSameFault);
       },
       () => {},
     );

@@ -32,8 +32,14 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const keysSent = () =>
   server.heard.filter(({ call }) => call === signInCall).map(({ body }) => JSON.parse(body));
 
+const { monotonicNow } = clock;
+let aheadMs = 0;
+
 beforeAll(() => setGuestSessionRejectedHandler(replaceGuestToken));
 beforeEach(async () => {
+  // Hours later, the tokens that the previous test has requested no longer count.
+  aheadMs += 10_000_000;
+  jest.spyOn(clock, 'monotonicNow').mockImplementation(() => monotonicNow() + aheadMs);
   for (const key of [GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY, SESSION_KIND_KEY]) {
     await secureStore.deleteAsync(key);
   }
@@ -197,8 +203,11 @@ describe('a guest whose token the server rejects', () => {
     queryClient.clear();
   });
 
-  test('is not replaced again and again if several requests are rejected each time', async () => {
-    const names = Array.from({ length: 50 }, (_, index) => guest(`h${index}`, false));
+  test.each([
+    ['every new token', (index: number) => `h${index}`],
+    ['the only token it gives', () => 'h'],
+  ])('is not replaced again and again if the server rejects %s', async (_, nameOf) => {
+    const names = Array.from({ length: 50 }, (_, index) => guest(nameOf(index), false));
     server.on(signInCall, ...names);
     await startGuestSession();
     const leave = ['/v1/me', '/v1/badges'].map((path) => {
@@ -216,10 +225,11 @@ describe('a guest whose token the server rejects', () => {
     const replies = Array.from({ length: 200 }, (_, index) => guest(`i${index}`));
     server.on(signInCall, ...replies);
     await startGuestSession();
-    let now = clock.monotonicNow();
-    jest.spyOn(clock, 'monotonicNow').mockImplementation(() => now);
-    const end = now + 600_000;
-    for (; now < end; now += 5000) await replaceGuestToken(session().accessToken ?? '');
+    const stepMs = 5000;
+    for (let passedMs = 0; passedMs < 600_000; passedMs += stepMs) {
+      await replaceGuestToken(session().accessToken ?? '');
+      aheadMs += stepMs;
+    }
     expect(keysSent().length).toBeLessThan(16);
   });
 

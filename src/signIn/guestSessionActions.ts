@@ -1,6 +1,7 @@
 import { accountApi } from '@/api/accountApi';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { refetchFailedQueries } from '@/api/queryClient';
+import { onServerReturn } from '@/api/serverReturn';
 import type { AuthAnswer } from '@/contract/account';
 import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
@@ -133,12 +134,14 @@ function reasonOf(error: unknown): string {
   return String(error).slice(0, 80);
 }
 
-const shortestPauseMs = 10_000;
+const shortestPauseMs = 5000;
 /** More than a minute, so that no minute contains the requests after two replacements. */
 const longestPauseMs = 80_000;
 let pauseMs = shortestPauseMs;
-let lastReplacement: string | null = null;
 let replacedAt = Number.NEGATIVE_INFINITY;
+onServerReturn((isSameFault) => {
+  if (!isSameFault) replacedAt = Number.NEGATIVE_INFINITY;
+});
 
 /** Gets a new token for the guest after the server has rejected the current one. */
 export async function replaceGuestToken(refusedToken: string): Promise<void> {
@@ -147,17 +150,14 @@ export async function replaceGuestToken(refusedToken: string): Promise<void> {
   // If the server rejects the new token too, wait before requesting the next one: each makes the app
   // load its data again, and may create another guest. `watchForServer` keeps sending requests, and
   // their rejections lead here again.
-  const ageMs = refusedToken === lastReplacement ? monotonicNow() - replacedAt : Infinity;
+  const ageMs = monotonicNow() - replacedAt;
   if (ageMs < pauseMs) return;
   pauseMs = ageMs < 2 * longestPauseMs ? Math.min(2 * pauseMs, longestPauseMs) : shortestPauseMs;
-  const result = await startGuestSession({ replaceKeysOnMismatch: false });
-  if (result !== 'ok') {
-    if (isStillRefused()) useSession.getState().setAccessToken(null);
-    return;
-  }
-  // A link to an account began meanwhile. It may still fail; then the guest needs a new token.
-  if (isStillRefused()) return;
-  refetchFailedQueries();
-  lastReplacement = useSession.getState().accessToken;
   replacedAt = monotonicNow();
+  const result = await startGuestSession({ replaceKeysOnMismatch: false });
+  // If a link to an account has begun meanwhile, it may still fail: the guest then needs a new token
+  // at once.
+  replacedAt = useSession.getState().linking ? Number.NEGATIVE_INFINITY : monotonicNow();
+  if (result === 'ok') refetchFailedQueries();
+  else if (isStillRefused()) useSession.getState().setAccessToken(null);
 }

@@ -1,6 +1,3 @@
-import { isApiStatus } from '@/api/apiErrors';
-import { useSession } from '@/session/sessionStore';
-
 /** Query keys of gifts and friends. A key also matches all longer keys that start with it. */
 const GIFTS_QUERY_KEY = ['gifts'] as const;
 export const STACK_KEY = [...GIFTS_QUERY_KEY, 'stack'] as const;
@@ -16,16 +13,3 @@ export const TRADES_SCREEN_KEY = [...TRADES_QUERY_KEY, 'screen'] as const;
 export const TRADE_SHELF_KEY = [...TRADES_QUERY_KEY, 'shelf'] as const;
 export const TRADE_OFFER_KEY = [...TRADES_QUERY_KEY, 'offer'] as const;
 export const TRADE_INCOMING_KEY = [...TRADES_QUERY_KEY, 'incoming'] as const;
-
-/** True if the server has rejected the token, and the guest is not getting a new one now. */
-const isTokenRefused = (error: unknown) =>
-  isApiStatus(error, 401) && useSession.getState().guestStart !== 'pending';
-
-/** At most two retries, and none after these status codes. */
-const retryUnless =
-  (...statuses: number[]) =>
-  (retries: number, error: unknown): boolean =>
-    retries < 2 && !isApiStatus(error, ...statuses) && !isTokenRefused(error);
-
-export const noRetry = retryUnless(400, 403, 404, 409, 429);
-export const noGiftRetry = retryUnless(400, 403, 404, 409, 410, 429);

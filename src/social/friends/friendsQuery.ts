@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { invalidateQuery } from '@/api/invalidateQueries';
 import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
+import { noGiftRetry as retry } from '@/api/retryRules';
 import { socialApi } from '@/api/socialApi';
 import type { FriendsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
@@ -11,7 +12,7 @@ import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
 import { invalidateFriends, invalidateGiverSide } from '../changesActions';
 import { classifyFriendError } from '../gifts/giftErrors';
-import { FRIEND_KEY, FRIENDS_KEY, noGiftRetry as retry } from '../queryKeys';
+import { FRIEND_KEY, FRIENDS_KEY } from '../queryKeys';
 
 const freshMs = 60_000;
 

@@ -3,6 +3,7 @@ import { ME_KEY, meQueryOptions } from '@/api/meQuery';
 import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { gameNameTextOf } from '@/api/playerName';
 import { queryClient } from '@/api/queryClient';
+import { noGiftRetry as retry } from '@/api/retryRules';
 import { socialApi } from '@/api/socialApi';
 import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { MeAnswer } from '@/contract/account';
@@ -10,13 +11,7 @@ import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contr
 import type { AppLang } from '@/i18n/language';
 import { useLang, useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, useSession, useSignedIn } from '@/session/sessionStore';
-import {
-  INCOMING_PREVIEW_KEY,
-  MY_GIFTS_KEY,
-  PREVIEW_KEY,
-  noGiftRetry as retry,
-  STACK_KEY,
-} from '../queryKeys';
+import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from '../queryKeys';
 import type { GiftBoxRef } from './giftBoxes';
 import { applyIncomingGifts, useGiftsStore } from './giftsStore';
 

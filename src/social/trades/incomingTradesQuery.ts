@@ -1,13 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
 import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
+import { noRetry } from '@/api/retryRules';
 import { socialApi } from '@/api/socialApi';
 import type { IncomingTradesAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, type SessionState, useSession } from '@/session/sessionStore';
 import { invalidateAfterTrade } from '../changesActions';
-import { noRetry, TRADE_INCOMING_KEY } from '../queryKeys';
+import { TRADE_INCOMING_KEY } from '../queryKeys';
 import { isTradeSeen, tellTradeSeen } from '../unseenStore';
 import { applyIncomingTrades, offerTradeBoxesAgain, useTradesStore } from './tradesStore';
 

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { ApiError, isClientError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
+import { noRetry as retry } from '@/api/retryRules';
 import { socialApi } from '@/api/socialApi';
 import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/contract/trades';
@@ -8,7 +9,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { invalidateAfterShelf, invalidateAfterTrade } from '../changesActions';
-import { noRetry as retry, TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
+import { TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 

@@ -1,6 +1,6 @@
-import { ApiError } from '@/api/apiErrors';
 import { useSession } from '@/session/sessionStore';
-import { noRetry } from './queryKeys';
+import { ApiError } from './apiErrors';
+import { noRetry } from './retryRules';
 
 test.each([
   ['retries while a guest gets a new token', 'pending', true],
