@@ -94,17 +94,19 @@ export async function apiRequest<Result>(
   try {
     return await request(path, options);
   } catch (error) {
-    const isAway = mayReadLater(error) || (path === '/v1/me' && isServerAway(error));
-    if (isAway && !options.signal?.aborted) watchForServer(askServer);
+    if (mayBeAway(path, error) && !options.signal?.aborted) watchForServer(askServer);
     throw error;
   }
 }
 
+/** While the server restarts, some proxies respond with 404 instead. */
+const mayBeAway = (path: string, error: unknown): boolean =>
+  mayReadLater(error) || (path === '/v1/me' && isServerAway(error));
+
 /** Rejects if the server does not respond. Its error responses, such as 403, count as responses. */
 const askServer = (): Promise<unknown> =>
   apiRequest('/v1/me').catch((error) => {
-    // While the server restarts, some proxies respond with 404: features would look disabled.
-    if (mayReadLater(error) || isServerAway(error)) throw error;
+    if (mayBeAway('/v1/me', error)) throw error;
   });
 
 async function request<Result>(path: string, options: ApiRequestOptions): Promise<Result> {
