@@ -9,7 +9,7 @@ import { openLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
 import {
-  type ApiError,
+  ApiError,
   isServerAway,
   mayReadLater,
   NetworkError,
@@ -24,7 +24,7 @@ import {
 import { classify401, readLoginRequired, toApiError } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
 import { noteServerTime, serverNowMs } from './serverClock';
-import { watchForServer } from './serverReturn';
+import { onServerReturn, watchForServer } from './serverReturn';
 
 export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
@@ -106,8 +106,30 @@ const mayBeAway = (path: string, error: unknown): boolean =>
 /** Rejects if the server does not respond. Its error responses, such as 403, count as responses. */
 const askServer = (): Promise<unknown> =>
   apiRequest('/v1/me').catch((error) => {
-    if (mayBeAway('/v1/me', error)) throw error;
+    // After a change of player, it is unknown whether the server would have responded.
+    if (mayBeAway('/v1/me', error) || error instanceof PlayerChangedError) throw error;
   });
+
+/** Requests that have succeeded. */
+const succeeded = new Set<string>();
+/** Requests that had succeeded, and then got a 404 that may come from a proxy. */
+const doubtful = new Set<string>();
+// If they get a 404 again, it comes from the server.
+onServerReturn(() => doubtful.clear());
+onPlayerChange(() => {
+  succeeded.clear();
+  doubtful.clear();
+});
+
+/**
+ * True if a proxy has probably responded instead of the server. Its 404 looks like that of a disabled
+ * feature, but this request has succeeded before.
+ */
+function isFromProxy({ label, anonymous }: Call, { status, code }: ApiError): boolean {
+  if (status !== 404 || code !== null || anonymous) return false;
+  if (succeeded.delete(label)) doubtful.add(label);
+  return doubtful.has(label);
+}
 
 async function request<Result>(path: string, options: ApiRequestOptions): Promise<Result> {
   const call = await prepare(path, options);
@@ -119,8 +141,9 @@ async function request<Result>(path: string, options: ApiRequestOptions): Promis
     followRefusal(call, answer, refusal);
     const code = refusal.code ? ` ${refusal.code}` : '';
     logWalk('api', `${logLine}${code} ${refusal.message.slice(0, 80)}`);
-    throw refusal;
+    throw isFromProxy(call, refusal) ? new ApiError(refusal.message, 503, null, null) : refusal;
   }
+  succeeded.add(call.label);
   logWalk('api', logLine);
   return options.noContent ? (undefined as Result) : parse(answer, call.url);
 }

@@ -112,6 +112,34 @@ test.each([null, { available: false }])(
   },
 );
 
+test('a feature that has worked is not disabled by the 404 of a proxy', async () => {
+  const off = { status: 404, body: {} };
+  const queryFn = () => nullIfDisabled(() => get('/v1/badges'));
+  const { states, leave } = showBadges({ queryFn });
+  await pass(5);
+  const refetch = (seconds: number) => {
+    void queryClient.refetchQueries();
+    return pass(seconds);
+  };
+  for (const _ of ['first outage', 'second outage']) {
+    replies = { '/v1/badges': off, '/v1/me': off };
+    await refetch(60);
+    expect([states.at(-1), queryClient.getQueryData(['badges'])]).toEqual(['error', badges]);
+    replies = {};
+    await pass(15);
+    expect(states.at(-1)).toBe('success');
+  }
+
+  // Only the server itself can disable it.
+  replies = { '/v1/badges': off };
+  await refetch(60);
+  expect(queryClient.getQueryData(['badges'])).toBeNull();
+  requests = [];
+  await pass(600);
+  expect(requests).toEqual([]);
+  leave();
+});
+
 test.each<[string, Reply, object, boolean]>([
   ['refetches after a server error', { status: 503, body: {} }, {}, true],
   ['refetches after a rejected token', { status: 401, body: { error: 'OTHER' } }, {}, true],
@@ -185,5 +213,21 @@ test('a player who has signed out causes no more requests', async () => {
   await pass(60);
   expect(requests).toEqual([]);
   expect(returned).not.toHaveBeenCalled();
+  stop();
+});
+
+test('a change of player does not show that the server responds again', async () => {
+  const returned = jest.fn();
+  const stop = onServerReturn(returned);
+  replies = { '/v1/badges': 'lost' };
+  get('/v1/badges').catch(() => {});
+  await pass(5);
+  const { fetch } = globalThis;
+  globalThis.fetch = () => new Promise(() => {});
+  await pass(10);
+  useSession.getState().setSession('another', 'guest', 'new');
+  await pass(1);
+  expect(returned).not.toHaveBeenCalled();
+  globalThis.fetch = fetch;
   stop();
 });
