@@ -225,12 +225,18 @@ describe('a guest whose token the server rejects', () => {
     const replies = Array.from({ length: 200 }, (_, index) => guest(`i${index}`));
     server.on(signInCall, ...replies);
     await startGuestSession();
-    const stepMs = 5000;
-    for (let passedMs = 0; passedMs < 600_000; passedMs += stepMs) {
-      await replaceGuestToken(session().accessToken ?? '');
-      aheadMs += stepMs;
-    }
-    expect(keysSent().length).toBeLessThan(16);
+    const replacementsWithin = async (ms: number) => {
+      const before = keysSent().length;
+      for (let passedMs = 0; passedMs < ms; passedMs += 5000) {
+        await replaceGuestToken(session().accessToken ?? '');
+        aheadMs += 5000;
+      }
+      return keysSent().length - before;
+    };
+    expect(await replacementsWithin(600_000)).toBeLessThan(16);
+    // The app was in the background.
+    aheadMs += 600_000;
+    expect(await replacementsWithin(60_000)).toBe(1);
   });
 
   test('gets a new token after a failed link that began during the first attempt', async () => {

@@ -137,10 +137,10 @@ function reasonOf(error: unknown): string {
 const shortestPauseMs = 5000;
 /** More than a minute, so that no minute contains the requests after two replacements. */
 const longestPauseMs = 80_000;
-let pauseMs = shortestPauseMs;
+let pauseMs = 0;
 let replacedAt = Number.NEGATIVE_INFINITY;
 onServerReturn((isSameFault) => {
-  if (!isSameFault) replacedAt = Number.NEGATIVE_INFINITY;
+  if (!isSameFault) pauseMs = 0;
 });
 
 /** Gets a new token for the guest after the server has rejected the current one. */
@@ -150,9 +150,8 @@ export async function replaceGuestToken(refusedToken: string): Promise<void> {
   // If the server rejects the new token too, wait before requesting the next one: each makes the app
   // load its data again, and may create another guest. `watchForServer` keeps sending requests, and
   // their rejections lead here again.
-  const ageMs = monotonicNow() - replacedAt;
-  if (ageMs < pauseMs) return;
-  pauseMs = ageMs < 2 * longestPauseMs ? Math.min(2 * pauseMs, longestPauseMs) : shortestPauseMs;
+  if (monotonicNow() - replacedAt < pauseMs) return;
+  pauseMs = Math.min(2 * pauseMs || shortestPauseMs, longestPauseMs);
   replacedAt = monotonicNow();
   const result = await startGuestSession({ replaceKeysOnMismatch: false });
   // If a link to an account has begun meanwhile, it may still fail: the guest then needs a new token
