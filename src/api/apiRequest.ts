@@ -110,11 +110,10 @@ const askServer = (): Promise<unknown> =>
     if (mayBeAway('/v1/me', error) || error instanceof PlayerChangedError) throw error;
   });
 
-/** Requests that have succeeded. */
 const succeeded = new Set<string>();
 /** Requests that had succeeded, and then got a 404 that may come from a proxy. */
 const doubtful = new Set<string>();
-// If they get a 404 again, it comes from the server.
+// Now that the server responds, another 404 comes from the server itself.
 onServerReturn(() => doubtful.clear());
 onPlayerChange(() => {
   succeeded.clear();
