@@ -73,7 +73,7 @@ export function SignInScreen() {
 function TryAgain() {
   const { t } = useTranslation();
   const isTrying = useSession((session) => session.guestStart === 'pending');
-  return <TextButton label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
+  return <TextButton label={t('common.retry')} disabled={isTrying} onPress={() => retryStart()} />;
 }
 
 const { fast, stagger } = duration;

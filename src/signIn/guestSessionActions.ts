@@ -19,7 +19,7 @@ import { pendingGoogleLink } from './pendingGoogleLinkFile';
 
 /** "disabled": the server does not accept guests. */
 type GuestStartResult = 'ok' | 'failed' | 'disabled';
-type GuestStartOptions = { replaceKeysOnMismatch: boolean };
+export type GuestStartOptions = { replaceKeysOnMismatch: boolean };
 
 let underWay: Promise<GuestStartResult> | null = null;
 
@@ -44,9 +44,9 @@ export function isGuestShutOut(): boolean {
 }
 
 /** Retries the sign-in of a guest, after any pending attempt has ended. */
-export async function retryGuestSession(): Promise<void> {
+export async function retryGuestSession(options?: GuestStartOptions): Promise<void> {
   await underWay;
-  if (isGuestShutOut()) await startGuestSession();
+  if (isGuestShutOut()) await startGuestSession(options);
 }
 
 async function start(options: GuestStartOptions): Promise<GuestStartResult> {

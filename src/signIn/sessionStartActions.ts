@@ -13,7 +13,12 @@ import {
   readStoredAccountKind,
   writeStoredAccountKind,
 } from '@/session/storedSession';
-import { isGuestShutOut, retryGuestSession, startGuestSession } from './guestSessionActions';
+import {
+  type GuestStartOptions,
+  isGuestShutOut,
+  retryGuestSession,
+  startGuestSession,
+} from './guestSessionActions';
 import { decideSessionStart } from './sessionStart';
 
 /** True once the app has read who played last. No new guest may start before that. */
@@ -83,15 +88,15 @@ async function begin({ storedToken, storedKind }: Stored): Promise<void> {
 let retry: Promise<void> | null = null;
 
 /** Retries after an error of the storage or the network. Simultaneous calls share one attempt. */
-export function retryStart(): Promise<void> {
-  retry ??= tryAgain().finally(() => {
+export function retryStart(options?: GuestStartOptions): Promise<void> {
+  retry ??= tryAgain(options).finally(() => {
     retry = null;
   });
   return retry;
 }
 
-async function tryAgain(): Promise<void> {
-  if (isDecided) return retryGuestSession();
+async function tryAgain(options?: GuestStartOptions): Promise<void> {
+  if (isDecided) return retryGuestSession(options);
   if (!isGuestShutOut()) return;
   useSession.getState().setGuestStart('pending');
   await startSession();

@@ -18,7 +18,7 @@ import { phoneStorage } from '@/platform/phone/phoneStorage.web';
 import type { SecureStoreState } from '@/platform/phone/phoneTypes';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { useSession } from '@/session/sessionStore';
-import { startSession } from './sessionStartActions';
+import { retryStart, startSession } from './sessionStartActions';
 import { keepTryingToStart } from './startRetryActions';
 
 jest.mock('@/foundation/walkLog');
@@ -77,6 +77,36 @@ test.each([
   await jest.advanceTimersByTimeAsync(0);
   expect(session().accountKind).toBe('guest');
   expect(jest.getTimerCount()).toBe(0);
+  stop();
+});
+
+test('soon signs in a guest again who was locked out before', async () => {
+  signIn.mockRejectedValue(new NetworkError('gone', ''));
+  await startSession();
+  const stop = keepTryingToStart();
+  await jest.advanceTimersByTimeAsync(180_000);
+  signIn.mockResolvedValue({ accessToken: accessToken('guest'), created: true });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(session().accessToken).not.toBeNull();
+
+  // The server has rejected the token, and then the sign-in.
+  session().setAccessToken(null);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(session().accessToken).not.toBeNull();
+  stop();
+});
+
+test('replaces keys that the server rejects only if the player retries', async () => {
+  signIn.mockResolvedValue({ accessToken: accessToken('guest'), created: true });
+  await startSession();
+  const stop = keepTryingToStart();
+  signIn.mockRejectedValue(new ApiError('', 401, 'GUEST_SECRET_MISMATCH', null));
+  session().setAccessToken(null);
+  await jest.advanceTimersByTimeAsync(60_000);
+  const devices = () => new Set(signIn.mock.calls.map(([{ deviceId }]) => deviceId));
+  expect(devices().size).toBe(1);
+  await retryStart();
+  expect(devices().size).toBe(2);
   stop();
 });
 

@@ -10,6 +10,12 @@ const pausesMs = [2000, 4000, 8000, 15_000, 30_000, 60_000];
 const storePausesMs = [500, 1000, ...pausesMs];
 
 /**
+ * The server may reject the guest's keys by mistake. New keys would lose the album, so only the
+ * player's own retry replaces them.
+ */
+const retryWithSameKeys = () => void retryStart({ replaceKeysOnMismatch: false });
+
+/**
  * Retries while the network or the device's storage prevents the start of a session: with growing
  * pauses, and at once when the network or the player returns. No timer runs otherwise. Returns a
  * function that stops this.
@@ -20,18 +26,22 @@ export function keepTryingToStart(): () => void {
   const rest = () => clearTimeout(timer);
   const plan = () => {
     rest();
+    if (!isGuestShutOut()) {
+      tries = 0;
+      return;
+    }
     const { guestStart, startFailure } = useSession.getState();
-    if (!isGuestShutOut() || guestStart === 'pending') return;
+    if (guestStart === 'pending') return;
     const pauses = startFailure === 'reading' ? storePausesMs : pausesMs;
     timer = setTimeout(() => {
       tries += 1;
-      void retryStart();
+      retryWithSameKeys();
     }, pauses[tries] ?? pauses.at(-1));
   };
   const beginAnew = () => {
     tries = 0;
     rest();
-    void retryStart();
+    retryWithSameKeys();
   };
 
   plan();
