@@ -9,7 +9,7 @@ import { openLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
 import {
-  ApiError,
+  type ApiError,
   isServerAway,
   mayReadLater,
   NetworkError,
@@ -24,7 +24,7 @@ import {
 import { classify401, readLoginRequired, toApiError } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
 import { noteServerTime, serverNowMs } from './serverClock';
-import { onServerReturn, watchForServer } from './serverReturn';
+import { checkServer, waitForServer } from './serverReturn';
 
 export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
@@ -82,6 +82,16 @@ export function setGuestSessionRejectedHandler(handler: (refusedToken: string) =
   replaceRefusedGuest = handler;
 }
 
+let readMe = (): Promise<unknown> => request('/v1/me', {});
+
+/**
+ * `read` requests `/v1/me` and uses the response, which may contain news that the server sends only
+ * once.
+ */
+export function setMeReader(read: () => Promise<unknown>): void {
+  readMe = read;
+}
+
 /**
  * Sends a request to the game server and returns the parsed response. Throws an `ApiError` for an
  * error response, a `NetworkError` without a response, and a `PlayerChangedError` if the player has
@@ -94,41 +104,28 @@ export async function apiRequest<Result>(
   try {
     return await request(path, options);
   } catch (error) {
-    if (mayBeAway(path, error) && !options.signal?.aborted) watchForServer(askServer);
+    if (!options.signal?.aborted) followFailure(path, error);
     throw error;
   }
 }
 
-/** While the server restarts, some proxies respond with 404 instead. */
-const mayBeAway = (path: string, error: unknown): boolean =>
-  mayReadLater(error) || (path === '/v1/me' && isServerAway(error));
-
-/** Rejects if the server does not respond. Its error responses, such as 403, count as responses. */
-const askServer = (): Promise<unknown> =>
-  apiRequest('/v1/me').catch((error) => {
-    // After a change of player, it is unknown whether the server would have responded.
-    if (mayBeAway('/v1/me', error) || error instanceof PlayerChangedError) throw error;
-  });
-
-const succeeded = new Set<string>();
-/** Requests that had succeeded, and then got a 404 that may come from a proxy. */
-const doubtful = new Set<string>();
-// Now that the server responds, another 404 comes from the server itself.
-onServerReturn(() => doubtful.clear());
-onPlayerChange(() => {
-  succeeded.clear();
-  doubtful.clear();
-});
-
-/**
- * True if a proxy has probably responded instead of the server. Its 404 looks like that of a disabled
- * feature, but this request has succeeded before.
- */
-function isFromProxy({ label, anonymous }: Call, { status, code }: ApiError): boolean {
-  if (status !== 404 || code !== null || anonymous) return false;
-  if (succeeded.delete(label)) doubtful.add(label);
-  return doubtful.has(label);
+/** `/v1/me` always exists and is always allowed: if it fails too, the server is away. */
+function followFailure(path: string, error: unknown): void {
+  if (!mayBeAway(error)) return;
+  if (path === '/v1/me') void waitForServer(askServer);
+  else void checkServer(askServer);
 }
+
+/** While the server restarts, some proxies respond with 404 instead. */
+const mayBeAway = (error: unknown): boolean => mayReadLater(error) || isServerAway(error);
+
+/** Resolves to false if the server is away. An error such as 403 shows that it responds. */
+const askServer = (): Promise<boolean> =>
+  readMe().then(
+    () => true,
+    // After a change of player, it is unknown whether the server would have responded.
+    (error) => !mayBeAway(error) && !(error instanceof PlayerChangedError),
+  );
 
 async function request<Result>(path: string, options: ApiRequestOptions): Promise<Result> {
   const call = await prepare(path, options);
@@ -140,9 +137,8 @@ async function request<Result>(path: string, options: ApiRequestOptions): Promis
     followRefusal(call, answer, refusal);
     const code = refusal.code ? ` ${refusal.code}` : '';
     logWalk('api', `${logLine}${code} ${refusal.message.slice(0, 80)}`);
-    throw isFromProxy(call, refusal) ? new ApiError(refusal.message, 503, null, null) : refusal;
+    throw refusal;
   }
-  succeeded.add(call.label);
   logWalk('api', logLine);
   return options.noContent ? (undefined as Result) : parse(answer, call.url);
 }

@@ -29,19 +29,16 @@ export const queryClient = new QueryClient({
 });
 
 /**
- * True if a proxy may have responded instead of the server. Its 404 makes features look disabled.
+ * True if the request may succeed once the server responds. While it was away, a proxy may have
+ * responded with 404 instead, which makes features look disabled.
  */
-const mayBeFromProxy = ({ state: { data, error } }: Query) =>
-  error ? isServerAway(error) : data === null || asObject(data).available === false;
+const maySucceed = ({ state: { data, error } }: Query) =>
+  error
+    ? mayReadLater(error) || isServerAway(error)
+    : data === null || asObject(data).available === false;
 
-/**
- * Refetches the failed queries of mounted components. While the same fault continues, leaves out
- * features that look disabled: they probably are.
- */
-export function refetchFailedQueries(isSameFault = false): void {
-  const maySucceed = (query: Query) =>
-    (query.state.error !== null && mayReadLater(query.state.error)) ||
-    (!isSameFault && mayBeFromProxy(query));
+/** Refetches the failed queries of mounted components. */
+export function refetchFailedQueries(): void {
   void queryClient.invalidateQueries({ predicate: maySucceed, refetchType: 'none' });
   const predicate = (query: Query) =>
     maySucceed(query) && query.observers.some((observer) => observer.shouldFetchOnReconnect());

@@ -1,12 +1,17 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { devWeek } from '@/dev/cases/newbieCases';
 import { type AppActivity, appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
+import { accountApi } from './accountApi';
+import { setMeReader } from './apiRequest';
 import { get } from './client';
 import { meQueryOptions } from './meQuery';
 import { setOsNotifPermission } from './notifPermissionStore';
 import { nullIfDisabled } from './nullIfDisabled';
 import { queryClient } from './queryClient';
 import { onServerReturn } from './serverReturn';
+import { getNewbieWeekState } from './stores/newbieWeekStore';
+import { me } from './testing/records';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');
@@ -112,28 +117,37 @@ test.each([null, { available: false }])(
   },
 );
 
-test('a feature that has worked is not disabled by the 404 of a proxy', async () => {
-  const off = { status: 404, body: {} };
-  const queryFn = () => nullIfDisabled(() => get('/v1/badges'));
-  const { states, leave } = showBadges({ queryFn });
+test('loads features that look disabled after a second outage, soon after the first', async () => {
+  const away: Reply = { status: 404, body: {} };
+  replies = { '/v1/me': 'lost' };
+  get('/v1/me').catch(() => {});
   await pass(5);
-  const refetch = (seconds: number) => {
-    void queryClient.refetchQueries();
-    return pass(seconds);
-  };
-  for (const _ of ['first outage', 'second outage']) {
-    replies = { '/v1/badges': off, '/v1/me': off };
-    await refetch(60);
-    expect([states.at(-1), queryClient.getQueryData(['badges'])]).toEqual(['error', badges]);
-    replies = {};
-    await pass(15);
-    expect(states.at(-1)).toBe('success');
-  }
+  replies = {};
+  await pass(10);
 
-  // Only the server itself can disable it.
-  replies = { '/v1/badges': off };
-  await refetch(60);
-  expect(queryClient.getQueryData(['badges'])).toBeNull();
+  replies = { '/v1/badges': away, '/v1/looks': away, '/v1/me': away };
+  const { states, leave } = showBadges();
+  const looks = new QueryObserver(queryClient, {
+    queryKey: ['looks'],
+    queryFn: () => nullIfDisabled(() => get('/v1/looks')),
+  });
+  const leaveLooks = looks.subscribe(() => {});
+  await pass(15);
+  expect([states.at(-1), looks.getCurrentResult().data]).toEqual(['error', null]);
+  replies = {};
+  await pass(60);
+  expect([states.at(-1), looks.getCurrentResult().data]).toEqual(['success', expect.anything()]);
+  leave();
+  leaveLooks();
+});
+
+test('a feature that the server disables disappears at once, and is not requested again', async () => {
+  const { states, leave } = showBadges({ queryFn: () => nullIfDisabled(() => get('/v1/badges')) });
+  await pass(5);
+  replies = { '/v1/badges': { status: 404, body: {} } };
+  void queryClient.refetchQueries();
+  await pass(1);
+  expect([states.at(-1), queryClient.getQueryData(['badges'])]).toEqual(['success', null]);
   requests = [];
   await pass(600);
   expect(requests).toEqual([]);
@@ -150,7 +164,6 @@ test.each<[string, Reply, object, boolean]>([
     {},
     false,
   ],
-  ['does not refetch after too many requests', { status: 429, body: { error: 'NO' } }, {}, false],
   [
     'does not refetch a query that may only load on request',
     'lost',
@@ -158,7 +171,8 @@ test.each<[string, Reply, object, boolean]>([
     false,
   ],
 ])('%s', async (_, failure, options, isRefetched) => {
-  replies = { '/v1/badges': failure };
+  replies = { '/v1/badges': failure, '/v1/me': 'lost' };
+  get('/v1/me').catch(() => {});
   const { states, leave } = showBadges(options);
   await pass(5);
   expect(states).toEqual(['pending', 'error']);
@@ -168,15 +182,17 @@ test.each<[string, Reply, object, boolean]>([
   leave();
 });
 
-test('retries less and less often if only one kind of request keeps failing', async () => {
-  replies = { '/v1/badges': { status: 503, body: {} } };
-  const { states, leave } = showBadges();
-  await pass(600);
-  const retries = states.filter((status) => status === 'pending').length - 1;
-  expect(retries).toBeGreaterThan(3);
-  expect(retries).toBeLessThan(15);
-  leave();
-});
+test.each<Reply>(['lost', { status: 503, body: {} }, { status: 429, body: { error: 'NO' } }])(
+  'does not repeat a request while only this kind fails (%j)',
+  async (failure) => {
+    replies = { '/v1/badges': failure };
+    const { states, leave } = showBadges();
+    await pass(600);
+    expect(states).toEqual(['pending', 'error']);
+    expect(requests.length).toBeLessThan(10);
+    leave();
+  },
+);
 
 test('an app in the background asks only after it has returned', async () => {
   let tell = (_: AppActivity) => {};
@@ -187,12 +203,13 @@ test('an app in the background asks only after it has returned', async () => {
   });
   const returned = jest.fn();
   const stop = onServerReturn(returned);
-  replies = { '/v1/badges': 'lost' };
-  get('/v1/badges').catch(() => {});
+  replies = { '/v1/me': 'lost' };
+  get('/v1/me').catch(() => {});
   await pass(5);
   requests = [];
   await pass(600);
   expect(requests).toEqual([]);
+  replies = {};
   isActive.mockReturnValue(true);
   tell('active');
   await pass(15);
@@ -204,7 +221,7 @@ test('an app in the background asks only after it has returned', async () => {
 test('a player who has signed out causes no more requests', async () => {
   const returned = jest.fn();
   const stop = onServerReturn(returned);
-  replies = { '/v1/badges': 'lost' };
+  replies = { '/v1/badges': 'lost', '/v1/me': 'lost' };
   const lost = get('/v1/badges').catch(() => {});
   await pass(5);
   await lost;
@@ -219,7 +236,7 @@ test('a player who has signed out causes no more requests', async () => {
 test('a change of player does not show that the server responds again', async () => {
   const returned = jest.fn();
   const stop = onServerReturn(returned);
-  replies = { '/v1/badges': 'lost' };
+  replies = { '/v1/badges': 'lost', '/v1/me': 'lost' };
   get('/v1/badges').catch(() => {});
   await pass(5);
   const { fetch } = globalThis;
@@ -230,4 +247,15 @@ test('a change of player does not show that the server responds again', async ()
   expect(returned).not.toHaveBeenCalled();
   globalThis.fetch = fetch;
   stop();
+});
+
+test('uses the first response after an outage: the server sends some news only once', async () => {
+  setMeReader(accountApi.getMe);
+  replies = { '/v1/me': 'lost' };
+  get('/v1/me').catch(() => {});
+  await pass(5);
+  const newbieWeek = { ...devWeek(2), legacyGifts: true };
+  replies = { '/v1/me': { status: 200, body: me({ newbieWeek }) } };
+  await pass(10);
+  expect(getNewbieWeekState().legacyPending).toBe(true);
 });

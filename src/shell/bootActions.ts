@@ -1,4 +1,5 @@
-import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
+import { accountApi } from '@/api/accountApi';
+import { setGuestSessionRejectedHandler, setMeReader } from '@/api/apiRequest';
 import { initWalkLog } from '@/foundation/walkLog';
 import { checkOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { setupI18n } from '@/i18n/i18n';
@@ -21,6 +22,7 @@ export function boot(): void {
   // Started early, so that both results are usually ready for the first screen.
   void checkOnboardingGate();
   setGuestSessionRejectedHandler(replaceGuestToken);
+  setMeReader(accountApi.getMe);
   // Hot reload runs this again during a game, which must continue.
   if (!useSession.getState().sessionHydrated) void startSession();
 }

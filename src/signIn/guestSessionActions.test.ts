@@ -2,6 +2,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { get } from '@/api/client';
 import { queryClient } from '@/api/queryClient';
+import { waitForServer } from '@/api/serverReturn';
 import { me } from '@/api/testing/records';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { onNextPlayer } from '@/foundation/playerStorage';
@@ -236,6 +237,12 @@ describe('a guest whose token the server rejects', () => {
     expect(await replacementsWithin(600_000)).toBeLessThan(16);
     // The app was in the background.
     aheadMs += 600_000;
+    expect(await replacementsWithin(60_000)).toBe(1);
+    // The server was away.
+    jest.useFakeTimers();
+    void waitForServer(async () => true);
+    await jest.advanceTimersByTimeAsync(60_000);
+    jest.useRealTimers();
     expect(await replacementsWithin(60_000)).toBe(1);
   });
 

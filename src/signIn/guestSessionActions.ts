@@ -139,8 +139,10 @@ const shortestPauseMs = 5000;
 const longestPauseMs = 80_000;
 let pauseMs = 0;
 let replacedAt = Number.NEGATIVE_INFINITY;
-onServerReturn((isSameFault) => {
-  if (!isSameFault) pauseMs = 0;
+// After an outage, a rejected token is replaced at once. Keep `pauseMs`: the server may reject the
+// next one too.
+onServerReturn(() => {
+  replacedAt = Number.NEGATIVE_INFINITY;
 });
 
 /** Gets a new token for the guest after the server has rejected the current one. */
@@ -148,7 +150,7 @@ export async function replaceGuestToken(refusedToken: string): Promise<void> {
   const isStillRefused = () => useSession.getState().accessToken === refusedToken;
   if (useSession.getState().linking || !isStillRefused()) return;
   // If the server rejects the new token too, wait before requesting the next one: each makes the app
-  // load its data again, and may create another guest. `watchForServer` keeps sending requests, and
+  // load its data again, and may create another guest. `waitForServer` keeps sending requests, and
   // their rejections lead here again.
   if (monotonicNow() - replacedAt < pauseMs) return;
   pauseMs = Math.min(2 * pauseMs || shortestPauseMs, longestPauseMs);

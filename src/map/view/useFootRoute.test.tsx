@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { watchForServer } from '@/api/serverReturn';
+import { waitForServer } from '@/api/serverReturn';
 import type { FootRouteAnswer } from '@/contract/mapPoints';
 import { useSession } from '@/session/sessionStore';
 import { type FootRouteEnds, useFootRoute } from './useFootRoute';
@@ -94,7 +94,7 @@ test('requests a lost route again once the server responds', async () => {
   useSession.getState().setSession('token', 'guest');
   const { result } = await renderHook(() => useFootRoute(ends(0)));
   await settle(() => mockAsks[0]?.fail());
-  watchForServer(async () => {});
+  void waitForServer(async () => true);
   await act(() => jest.advanceTimersByTimeAsync(15_000));
   await settle(() => mockAsks[1]?.answer(way(3)));
   expect(result.current).toHaveLength(3);

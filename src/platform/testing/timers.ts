@@ -19,7 +19,7 @@ Object.assign(globalThis, {
     };
     const timer = keep(startOnce(end, ms));
     // Requests that fail because a test closes its server start timers too.
-    if (isOver && ms && ms > 1000) stop(timer);
+    if (isOver && ms && ms >= 1000) stop(timer);
     return timer;
   },
   setInterval: (run: () => void, ms?: number, ...args: unknown[]) =>
