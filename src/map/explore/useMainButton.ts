@@ -25,7 +25,6 @@ export function useMainButton(secondsLeft: number | null = null) {
   );
   const lastFailure = useScanRequest((request) => request.lastFailure);
   const searching = useMapPoints((held) => held.terrainSearch !== null);
-  const loading = useMapPoints((held) => held.loading);
 
   const copy = mapCtaCopy(step);
   const refusalText = () => {
@@ -42,7 +41,6 @@ export function useMainButton(secondsLeft: number | null = null) {
   const isUnderWay: Partial<Record<typeof step.kind, boolean>> = {
     locating: true,
     loadingPoints: true,
-    offline: loading,
     findPoints: searching,
   };
 

@@ -13,15 +13,29 @@ jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/network/network');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 
+function findPosition() {
+  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
+  notePosition({ permission: 'granted', fixMeta, coords: { lat: 0, lng: 0 }, current: true });
+}
+
 it('offers to turn location on if not even an approximate position is known', async () => {
   notePosition({ permission: 'denied', unresolved: true });
   await render(<MapMainButton />, { wrapper: Phone });
   expect(screen.getByRole('button', { name: /turn on location/i })).toBeTruthy();
 });
 
+it('does not flash each time the app requests the points again without success', async () => {
+  findPosition();
+  useMapPoints.setState({ networkDown: true });
+  await render(<MapMainButton />, { wrapper: Phone });
+  const before = screen.toJSON();
+  await act(async () => useMapPoints.setState({ loading: true }));
+  expect(screen.getByRole('button', { name: 'NO CONNECTION' })).toBeTruthy();
+  expect(screen.toJSON()).toEqual(before);
+});
+
 it('shows the remaining wait after a failed scan', async () => {
-  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
-  notePosition({ permission: 'granted', fixMeta, coords: { lat: 0, lng: 0 }, current: true });
+  findPosition();
   useMapPoints.setState({ mapLoaded: true, firstScanHere: true });
   await render(<MapMainButton />, { wrapper: Phone });
   jest.useFakeTimers();
