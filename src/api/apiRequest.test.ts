@@ -13,6 +13,8 @@ import { apiRequest, requestLimits } from './apiRequest';
 import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 import { accessToken, answer, dropped, scriptedServer, stalled } from './testing/scriptedServer';
 
+// Otherwise a failed request of one test sends another one during the next.
+jest.mock('./serverReturn');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');
 

@@ -1,7 +1,7 @@
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 
-/** TanStack Query repeats a failed request after a second, so shorter outages need no check. */
+/** Most failed requests are repeated within a second, and succeed if the outage was short. */
 const checkAfterMs = 1000;
 const askAgainMs = 10_000;
 

@@ -2,7 +2,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { get } from '@/api/client';
 import { queryClient } from '@/api/queryClient';
-import { waitForServer } from '@/api/serverReturn';
+import { onServerReturn } from '@/api/serverReturn';
 import { me } from '@/api/testing/records';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { onNextPlayer } from '@/foundation/playerStorage';
@@ -21,6 +21,8 @@ import { setPendingGoogleLink } from './pendingGoogleLinkFile';
 import { decideSessionStart } from './sessionStart';
 import { startSession } from './sessionStartActions';
 
+// Otherwise a failed request of one test sends another one during the next.
+jest.mock('@/api/serverReturn');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');
 
@@ -239,10 +241,7 @@ describe('a guest whose token the server rejects', () => {
     aheadMs += 600_000;
     expect(await replacementsWithin(60_000)).toBe(1);
     // The server was away.
-    jest.useFakeTimers();
-    void waitForServer(async () => true);
-    await jest.advanceTimersByTimeAsync(60_000);
-    jest.useRealTimers();
+    for (const [listener] of jest.mocked(onServerReturn).mock.calls) listener();
     expect(await replacementsWithin(60_000)).toBe(1);
   });
 
