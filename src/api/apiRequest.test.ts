@@ -13,7 +13,7 @@ import { apiRequest, requestLimits } from './apiRequest';
 import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 import { accessToken, answer, dropped, scriptedServer, stalled } from './testing/scriptedServer';
 
-// Otherwise a failed request of one test sends another one during the next.
+// It requests `/v1/me` a second after a failed request, and the next test would count that.
 jest.mock('./serverReturn');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');

@@ -1,7 +1,7 @@
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 
-/** Most failed requests are repeated within a second, and succeed if the outage was short. */
+/** A shorter outage does not count: most requests succeed when they are retried. */
 const checkAfterMs = 1000;
 const askAgainMs = 10_000;
 

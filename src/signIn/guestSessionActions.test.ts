@@ -21,7 +21,7 @@ import { setPendingGoogleLink } from './pendingGoogleLinkFile';
 import { decideSessionStart } from './sessionStart';
 import { startSession } from './sessionStartActions';
 
-// Otherwise a failed request of one test sends another one during the next.
+// It requests `/v1/me` a second after a failed request, and the next test would count that.
 jest.mock('@/api/serverReturn');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');
