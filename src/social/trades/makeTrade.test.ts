@@ -1,4 +1,6 @@
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { complete } from '@/contract/complete';
+import { tradeOfferAnswer } from '@/contract/trades';
 import { devTradeBox } from '@/dev/cases/tradeBoxCase';
 import { useSession } from '@/session/sessionStore';
 import { dropTrade, noteTradeSeen, unseenTrades } from '../unseenStore';
@@ -43,18 +45,49 @@ test.each([
   },
 );
 
-test('looks for a trade without a response once its pair is gone, and stores it until its box is seen', async () => {
-  server.on(call, dropped, made);
-  await expect(makeTrade(trade('a'))).rejects.toThrow();
-  await askForLostTrades([{ partnerSampleId: 'partner' }]);
-  expect(sent()).toHaveLength(1);
-  await askForLostTrades([]);
-  await askForLostTrades([]);
-  expect(sent()).toHaveLength(2);
-  expect(useTradesStore.getState().boxes.trade).toMatchObject({ role: 'initiator' });
-  expect(unseenTrades()).toHaveLength(1);
-  noteTradeSeen('trade');
-  expect(unseenTrades()).toEqual([]);
+describe('a trade without a response, whose pair is no longer offered,', () => {
+  const offer = (...ids: string[]) =>
+    answer(200, complete(tradeOfferAnswer, { samples: ids.map((sampleId) => ({ sampleId })) }));
+  const stack = 'GET /v1/me/trades/stacks/mine';
+
+  test('is looked for if the spare is gone, and stored until its box is seen', async () => {
+    server.on(call, dropped, made);
+    server.on(stack, offer('b'));
+    await expect(makeTrade(trade('a'))).rejects.toThrow();
+    await askForLostTrades([{ partnerSampleId: 'partner' }]);
+    expect(sent()).toHaveLength(1);
+    await askForLostTrades([]);
+    await askForLostTrades([]);
+    expect(sent()).toHaveLength(2);
+    expect(useTradesStore.getState().boxes.trade).toMatchObject({ role: 'initiator' });
+    expect(unseenTrades()).toHaveLength(1);
+    noteTradeSeen('trade');
+    expect(unseenTrades()).toEqual([]);
+  });
+
+  test.each([trade('a'), { partnerSampleId: 'partner', mineCardId: 'mine', cardId: 'mine' }])(
+    'is not made later while the player still has the spare: %j',
+    async (wanted) => {
+      server.on(call, dropped, made);
+      server.on(stack, offer('a', 'b'));
+      await expect(makeTrade(wanted)).rejects.toThrow();
+      await askForLostTrades([]);
+      expect(sent()).toHaveLength(1);
+      expect(unseenTrades()).toEqual([]);
+    },
+  );
+
+  test('is not repeated if the player has opened its box meanwhile', async () => {
+    server.on(call, dropped, made);
+    await expect(makeTrade(trade('a'))).rejects.toThrow();
+    const search = askForLostTrades([]);
+    const respond = await server.next(stack);
+    await makeTrade(trade('a'));
+    noteTradeSeen('trade');
+    respond(offer('b'));
+    await search;
+    expect(unseenTrades()).toEqual([]);
+  });
 });
 
 test('returns the earlier trade if the player has already taken the pair without a response', async () => {

@@ -98,15 +98,39 @@ const ask = (trades: readonly UnseenTrade[]) =>
     trades.filter(({ request }) => !underWay.has(request.idempotencyKey)).map(send),
   );
 
-/** If a pair is no longer offered, its trade may have been made although the response was lost. */
-export const askForLostTrades = (offered: readonly Pick<TradePair, 'partnerSampleId'>[]) =>
-  ask(
-    unseenTrades().filter(
-      (trade) =>
-        isOpen(trade) &&
-        !offered.some(({ partnerSampleId }) => partnerSampleId === trade.request.partnerSampleId),
-    ),
+/** Whether the player's spare is gone. Null if this is unknown. */
+async function isSpareGone({ request, mineCardId }: UnseenTrade): Promise<boolean | null> {
+  const offer = mineCardId && (await socialApi.getTradeOffer(mineCardId).catch(() => null));
+  if (!offer) return null;
+  return 'sampleId' in request
+    ? offer.samples.every(({ sampleId }) => sampleId !== request.sampleId)
+    : offer.samples.length === 0;
+}
+
+/**
+ * If a pair is no longer offered, its trade may have been made although the response was lost. But
+ * not every pair is listed: while the player has the spare, repeating the request would make a trade
+ * that the app has reported as failed.
+ */
+export async function askForLostTrades(
+  offered: readonly Pick<TradePair, 'partnerSampleId'>[],
+): Promise<void> {
+  const isOffered = ({ request }: UnseenTrade) =>
+    offered.some(({ partnerSampleId }) => partnerSampleId === request.partnerSampleId);
+  const follow = async (trade: UnseenTrade) => {
+    const isGone = await isSpareGone(trade);
+    // The player may have repeated the trade meanwhile, and opened its box.
+    if (!unseenTrades().includes(trade)) return;
+    const key = trade.request.idempotencyKey;
+    if (isGone === false && !underWay.has(key)) dropTrade(key);
+    if (isGone) await ask([trade]);
+  };
+  await Promise.all(
+    unseenTrades()
+      .filter((trade) => isOpen(trade) && !isOffered(trade))
+      .map(follow),
   );
+}
 
 /** Restores boxes that the player had not opened when the app was closed. */
 export const bringBackTrades = (isKnown: (tradeId: string) => boolean) =>
