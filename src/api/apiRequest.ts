@@ -41,6 +41,11 @@ export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
    * be retried when the result is unknown.
    */
   repeatable?: boolean;
+  /**
+   * False for a request that the app repeats on its own. The login wall then stays closed if the
+   * server asks for an account.
+   */
+  isAwaited?: () => boolean;
 };
 
 /** Reads are retried once. Changes are not, since the server could carry them out twice. */
@@ -61,6 +66,7 @@ type Call = {
   anonymous: boolean;
   playerToken?: string;
   repeatable: boolean;
+  isAwaited: () => boolean;
   /**
    * Identity of the session that sent the request. Null before the first sign-in; the request then
    * belongs to the first player who signs in.
@@ -150,6 +156,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     playerToken,
     noContent: _,
     repeatable = false,
+    isAwaited = () => true,
     headers: given,
     method,
     ...request
@@ -169,6 +176,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     anonymous,
     playerToken,
     repeatable,
+    isAwaited,
     player: identity || null,
   };
 }
@@ -313,7 +321,7 @@ function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }
     }
   }
   const wall = readLoginRequired(status, body);
-  if (!wall) return;
+  if (!wall || !call.isAwaited()) return;
   logWalk('auth', `login required, retry=${wall.retry?.action ?? 'none'}`);
   openLoginWall(wall.retry);
 }

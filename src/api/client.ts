@@ -10,7 +10,10 @@ type PathOf<Method extends string, Name = CallName> = Name extends `${Method} ${
 /** The arguments that the contract requires for a call, and request options. */
 type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
   (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> }) &
-  Pick<ApiRequestOptions, 'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'repeatable'>;
+  Pick<
+    ApiRequestOptions,
+    'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'repeatable' | 'isAwaited'
+  >;
 
 type Rest<Name> = Name extends CallName
   ? object extends Sent<Name>

@@ -34,9 +34,12 @@ function applyScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
  * `isNews`: the result counts as new, even if the server has sent it before. For a repeated request
  * whose result was never shown.
  */
-async function scan(request: ScanRequest, { isNews = false } = {}): Promise<ScanAnswer> {
+async function scan(
+  request: ScanRequest,
+  { isNews = false, ...options }: { isNews?: boolean; isAwaited?: () => boolean } = {},
+): Promise<ScanAnswer> {
   const lookTicket = scannerLookTicket();
-  const response = await post('/v1/scan', { body: request });
+  const response = await post('/v1/scan', { body: request, ...options });
   const answer = isNews ? { ...response, replayed: false } : response;
   applyScan(answer, lookTicket);
   return answer;

@@ -1,11 +1,13 @@
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
+import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
 import { scan } from '@/api/testing/records';
 import { accessToken } from '@/api/testing/scriptedServer';
 import type { ScanAnswer, ScanRequest } from '@/contract/scan';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { network } from '@/platform/network/network';
 import { testPoint } from '@/points/testPoint';
+import { useLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { createScanAction } from './scanActions';
 import { useScanRequest } from './scanRequestStore';
@@ -176,6 +178,22 @@ it('does not block other points after a lost scan, and shows both finds in the e
   expect(onResult.mock.calls.map(([, key]) => key)).toEqual([second, first]);
 });
 
+it('opens no login wall for a lost scan that is repeated after the last scan of a guest', async () => {
+  const loginRequired = refused(403, 'LOGIN_REQUIRED');
+  replies = ['lost'];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(untilGivenUp);
+  replies = [good, loginRequired];
+  await action.run(pointB, there);
+  await pass();
+  expect(sent.at(-1)?.mapPointId).toBe('a');
+  expect(useLoginWall.getState().phase).toBe('closed');
+  await action.run(pointA, here);
+  expect(useLoginWall.getState().phase).toBe('open');
+  useLoginWall.getState().dismiss();
+});
+
 it('joins a pending retry when the player scans the same point again', async () => {
   replies = ['lost'];
   const action = await start();
@@ -318,6 +336,16 @@ describe('the app is closed', () => {
     second.close();
     await start();
     expect(onResult).toHaveBeenCalledTimes(2);
+  });
+
+  it('before the player has seen the report: counts a clean scan only once', async () => {
+    const sample = { calibrated: true } as ScanAnswer['sample'];
+    replies = [{ status: 200, body: scan({ sample }) }];
+    const first = await start();
+    await first.run(pointA, here);
+    first.close();
+    await start();
+    expect(useCleanReadoutStore.getState().streak).toBe(1);
   });
 });
 

@@ -1,4 +1,6 @@
 import { api } from '@/api/api';
+import { invalidateGameQueries } from '@/api/gameQueries';
+import { queryClient } from '@/api/queryClient';
 import { createIdempotencyKey } from '@/api/requestKey';
 import type { LatLng } from '@/contract/calls';
 import type { MapPoint } from '@/contract/mapPoints';
@@ -109,8 +111,9 @@ export function createScanAction() {
     for (const scan of unanswered()) {
       const canAsk = network.isOnline() && appState.isActive() && useSession.getState().accessToken;
       if (!canAsk) return;
-      if (scan.body.idempotencyKey === awaited?.body.idempotencyKey) continue;
-      const outcome = await askForScan(scan);
+      const isAwaited = () => scan.body.idempotencyKey === awaited?.body.idempotencyKey;
+      if (isAwaited()) continue;
+      const outcome = await askForScan(scan, isAwaited);
       if (!outcome) return;
       if ('answer' in outcome) take(scan, outcome.answer);
     }
@@ -138,12 +141,17 @@ export function createScanAction() {
   const handOver = () => {
     if (!owner) return;
     for (const news of unheard.splice(0)) news(owner);
+    let hasStored = false;
     for (const { answer, body } of pendingScans()) {
       if (!answer || unseen.has(answer)) continue;
+      hasStored = true;
       unseen.set(answer, body.idempotencyKey);
-      api.applyScan(answer);
+      // The report needs the scan's changes, but its walk may have ended long ago.
+      api.applyScan({ ...answer, walk: null });
       owner.onResult(answer, body.idempotencyKey);
     }
+    // Stored responses can be days old, and have just replaced newer data.
+    if (hasStored) void invalidateGameQueries(queryClient);
   };
 
   // Clear the state of the old session. Stored scans belong to the player who made them.

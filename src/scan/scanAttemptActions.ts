@@ -25,14 +25,14 @@ function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boo
   return wasUnsure || (wasHeard && word !== 'RATE_LIMITED');
 }
 
-async function ask(scan: PendingScan): Promise<ScanOutcome> {
+async function ask(scan: PendingScan, isAwaited: () => boolean): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
   const wasUnsure = hasPendingScan(key);
   const wasOnline = network.isOnline();
   // Store it before sending: the app may be closed while the request is pending.
   if (wasOnline) keepScan(scan);
   try {
-    return { answer: await api.scan(scan.body, { isNews: true }) };
+    return { answer: await api.scan(scan.body, { isNews: true, isAwaited }) };
   } catch (error) {
     if (error instanceof PlayerChangedError) return null;
     if (mayHaveMade(error, wasOnline || network.isOnline(), wasUnsure)) keepScan(scan);
@@ -45,11 +45,11 @@ const underWay = new Map<string, Promise<ScanOutcome>>();
 
 /**
  * Sends the request for a scan once. The scan stays stored while the server may have carried it
- * out.
+ * out. `isAwaited`: whether the player waits for the result.
  */
-export function askForScan(scan: PendingScan): Promise<ScanOutcome> {
+export function askForScan(scan: PendingScan, isAwaited = () => true): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
-  const request = underWay.get(key) ?? ask(scan).finally(() => underWay.delete(key));
+  const request = underWay.get(key) ?? ask(scan, isAwaited).finally(() => underWay.delete(key));
   underWay.set(key, request);
   return request;
 }

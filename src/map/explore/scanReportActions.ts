@@ -1,4 +1,3 @@
-import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { findShownInScene } from '@/find/reportRules';
@@ -12,6 +11,7 @@ import { monotonicNow } from '@/platform/clock/clock';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import { scanAction } from '@/scan/scanActions';
 import { scanFailureMessage } from '@/scan/scanFailure';
+import { isClean, isFind } from '@/scan/scanNewsActions';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
@@ -22,10 +22,6 @@ import { hideSheetOf, setSelectedId } from './selectionStore';
 let latchTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const stopLatch = (): void => clearTimeout(latchTimer);
-
-const found = ({ status }: ScanAnswer) => status === 'sample' || status === 'card';
-const isClean = (answer: ScanAnswer) => found(answer) && answer.sample?.calibrated === true;
-const noteClean = (clean: boolean) => useCleanReadoutStore.getState().noteScanResult(clean);
 
 function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
   const { scene } = scanRun();
@@ -42,22 +38,19 @@ function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
  */
 export function openReportNow(result: ScanAnswer): void {
   stopLatch();
-  if (!result.replayed) noteClean(isClean(result));
   showReport(result, { sweep: null });
 }
 
 /** Lets the map's sweep finish its period and latch briefly, then opens the report. */
 function latch(result: ScanAnswer, sweep: SweepRecord): void {
-  const clean = isClean(result);
-  noteClean(clean);
   const open = () => {
-    if (found(result)) hapticScanSuccess();
+    if (isFind(result)) hapticScanSuccess();
     else hapticScanMiss();
     showReport(result);
   };
   const strike = () => {
     hapticScanLatch();
-    if (clean) soundScanLatchCalibrated();
+    if (isClean(result)) soundScanLatchCalibrated();
     else soundScanLatch();
     if (isMotionReduced()) return open();
     changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: monotonicNow() } });
