@@ -1,5 +1,5 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { withApplication, withMapBackground } from './plugins/application.ts';
+import { withApplication, withLinksOpenedOnce, withMapBackground } from './plugins/application.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Build settings come from environment variables, which `.env.example` explains. */
@@ -139,4 +139,6 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
 const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
 
 export default ({ config }: ConfigContext): ExpoConfig =>
-  withReleaseSigning(withMapBackground(withApplication(app(config), addresses)));
+  withReleaseSigning(
+    withLinksOpenedOnce(withMapBackground(withApplication(app(config), addresses))),
+  );

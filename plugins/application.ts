@@ -1,5 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withAndroidStyles } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withAndroidStyles,
+  withMainActivity,
+} from 'expo/config-plugins';
 
 /**
  * Sets attributes of `<application>` in the Android manifest. `addresses` are the URLs that the app
@@ -27,5 +33,29 @@ export const withMapBackground = (config: ExpoConfig): ExpoConfig =>
       name: 'maplibre_foregroundLoadColor',
       value: config.backgroundColor ?? '',
     });
+    return project;
+  });
+
+const forgetFirstStart = `    if (
+      savedInstanceState != null ||
+        intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    ) {
+      intent = android.content.Intent()
+    }`;
+
+/**
+ * When the player returns to an app that Android has closed, Android starts it with the intent of
+ * its first start. A link that opened the app then would be opened again each time.
+ */
+export const withLinksOpenedOnce = (config: ExpoConfig): ExpoConfig =>
+  withMainActivity(config, (project) => {
+    project.modResults.contents = CodeGenerator.mergeContents({
+      src: project.modResults.contents,
+      newSrc: forgetFirstStart,
+      tag: 'links-opened-once',
+      anchor: /super\.onCreate\(null\)/,
+      offset: 0,
+      comment: '    //',
+    }).contents;
     return project;
   });

@@ -87,6 +87,11 @@ describe('the generated Android project', () => {
     expect(read('app/src/main/AndroidManifest.xml')).toContain('usesCleartextTraffic="true"');
   });
 
+  test('forgets the link that once opened the app when Android starts it again', () => {
+    const activity = read('app/src/main/java/test/scanner/MainActivity.kt');
+    expect(activity.match(/\bintent = .*\n\s*\}\n.*\n\s*super\.onCreate\(null\)/g)).toHaveLength(1);
+  });
+
   test('shows a dark map background from the first frame', () => {
     const theme = read('app/src/main/res/values/styles.xml').match(
       /<style name="AppTheme"[\s\S]*?<\/style>/,
