@@ -46,10 +46,16 @@ export async function setChannel({ id, name, vibrationMs }: NotificationChannel)
   });
 }
 
+/**
+ * Without a pattern of its own, a notification without sound does not vibrate either. From Android 8
+ * on, the channel's pattern applies instead.
+ */
+const vibrate = [0, 180];
+
 export async function notify(notification: LocalNotification): Promise<void> {
   const { title, body, channelId, afterSeconds } = notification;
   await Notifications.scheduleNotificationAsync({
-    content: { title, body, sound: false },
+    content: { title, body, sound: false, vibrate },
     trigger:
       afterSeconds === undefined
         ? { channelId }
@@ -64,10 +70,11 @@ export async function notify(notification: LocalNotification): Promise<void> {
 /** Shows notifications also while the app is open: without sound, as a banner and in the list. */
 export function showWhileOpen(): void {
   Notifications.setNotificationHandler({
-    handleNotification: async () => ({
+    handleNotification: async ({ request }) => ({
       shouldShowBanner: true,
       shouldShowList: true,
-      shouldPlaySound: false,
+      // False also suppresses the vibration. Only the app's own notifications never have a sound.
+      shouldPlaySound: request.content.sound === null,
       shouldSetBadge: false,
     }),
   });

@@ -1,0 +1,28 @@
+import {
+  type Notification,
+  type NotificationHandler,
+  scheduleNotificationAsync,
+  setNotificationHandler,
+} from 'expo-notifications';
+import { notify, showWhileOpen } from './notifications';
+
+jest.mock('expo-notifications', () => ({
+  scheduleNotificationAsync: jest.fn(),
+  setNotificationHandler: jest.fn(),
+}));
+
+test('while the app is open, its own notifications vibrate, and no message has a sound', async () => {
+  await notify({ title: 'A point is near', body: '', channelId: 'proximity' });
+  showWhileOpen();
+  const content = jest.mocked(scheduleNotificationAsync).mock.lastCall?.[0].content;
+  const handler = jest.mocked(setNotificationHandler).mock.lastCall?.[0] as NotificationHandler;
+  const mayAlert = async (sound: 'default' | null) => {
+    const notification = { request: { content: { sound } } } as Notification;
+    return (await handler.handleNotification(notification)).shouldPlaySound;
+  };
+  // Without both, `ExpoNotificationBuilder.kt` makes a notification without sound silent.
+  expect(content?.vibrate).toHaveLength(2);
+  expect(await mayAlert(null)).toBe(true);
+  // Every message from the server, unless it names a sound of its own.
+  expect(await mayAlert('default')).toBe(false);
+});
