@@ -48,12 +48,14 @@ const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
   paleo?.hasSomeoneToFind === true &&
   (reading?.state !== 'COMPLETED' || refresh?.available === true);
 
-/** Phones animate a wave by their own clock, so this uses the real time, not the game's. */
-const nextSecond = () => new Date(Math.ceil(Date.now() / 1000) * 1000).toISOString();
+/** Phones animate a wave by the server's clock, which they know to the second. */
+const nextSecond = ({ now }: RequestContext) =>
+  new Date(Math.ceil(now.getTime() / 1000) * 1000).toISOString();
 
-function pulsesNear({ game, player }: RequestContext, at: Position) {
-  const now = Date.now();
-  game.pulses = game.pulses.filter(({ scannedAt }) => now - Date.parse(scannedAt) < pulseLifeMs);
+function pulsesNear({ game, player, now }: RequestContext, at: Position) {
+  game.pulses = game.pulses.filter(
+    ({ scannedAt }) => now.getTime() - Date.parse(scannedAt) < pulseLifeMs,
+  );
   return game.pulses
     .filter((pulse) => pulse.playerId !== player.id && distanceM(pulse, at) <= pulseReachM)
     .map(({ scannedAt, lat, lng }) => ({ scannedAt, lat, lng }));
@@ -120,7 +122,7 @@ export const mapEndpoints = [
         .filter((site) => site.buried && !known.has(site.id));
       save.uncovered.push(...found.map(({ id }) => id));
       addToSet(save, 'searchDays', context.local.day);
-      game.pulses.push({ ...roughly(at), scannedAt: nextSecond(), playerId: player.id });
+      game.pulses.push({ ...roughly(at), scannedAt: nextSecond(context), playerId: player.id });
       const { badgeUp, looks } = takeBadgeUps(context);
       const taskXp = walkTask.completedNow ? walkTask.task.xp : 0;
       const xp = taskXp + Math.min(mostUncoverXp, found.length * uncoverXp);

@@ -1,6 +1,7 @@
 import type { BadgeUp } from '../../src/contract/badges.ts';
 import type { Look } from '../../src/contract/looks.ts';
 import { badgeGrades } from '../world/badges.ts';
+import { nightOf } from '../world/days.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
@@ -18,18 +19,18 @@ function noteSky(context: RequestContext, at: Position): void {
   const { save, now, local } = context;
   const sun = sunHeight(at, now);
   const sinking = isSinking(at, now);
-  const monthDay = local.day.slice(5);
+  const night = nightOf(local);
   if (sun > -4 && sun < 4) {
     if (sinking) addToSet(save, 'sunsetDays', local.day);
     else if (local.weekday === 0 || local.weekday === 6) save.tallies.weekendDawn = 1;
   }
   if (sun < -1 && local.hour >= 15) addToSet(save, 'duskDays', local.day);
   if (local.hour >= 4 && local.hour < 8) addToSet(save, 'earlyDays', local.day);
-  const turning = turningDays[monthDay];
+  const turning = turningDays[local.day.slice(5)];
   if (turning) addToSet(save, 'turningDays', turning);
   const clearNight = sun < -6 && weatherNow(context, at).condition === 'CLEAR';
-  if (clearNight && isFullMoon(now)) addToSet(save, 'fullMoonNights', local.day);
-  const shower = meteorShowerAt(at, monthDay);
+  if (clearNight && isFullMoon(now)) addToSet(save, 'fullMoonNights', night);
+  const shower = meteorShowerAt(at, night.slice(5));
   if (clearNight && shower) addToSet(save, 'meteorShowers', shower);
 }
 

@@ -5,6 +5,7 @@ import type { SavedSite } from '../store/playerSave.ts';
 import { newSavedSite } from '../store/saveTable.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';
+import { nightOf } from '../world/days.ts';
 import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
@@ -220,7 +221,7 @@ function momentOf(context: RequestContext, at: Position, site: Site | null): Fin
   if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
   if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
   const clearNight = condition === 'CLEAR' && sunHeight(at, context.now) < -6;
-  if (clearNight && meteorShowerAt(at, monthDay)) return 'meteors';
+  if (clearNight && meteorShowerAt(at, nightOf(context.local).slice(5))) return 'meteors';
   if (condition === 'SNOW') return 'snow';
   if (condition === 'FOG') return 'fog';
   if (condition === 'RAIN' || condition === 'HEAVY_RAIN') return 'rain';

@@ -4,7 +4,7 @@ import type { ShareDraftAnswer, SharePhrase, ShareRequest } from '../../src/cont
 import { HttpError } from '../http/apiFault.ts';
 import type { SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
-import { localMoment } from '../world/days.ts';
+import { monthThere } from '../world/days.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { albumTitle, rockName } from '../world/shareWords.ts';
@@ -59,8 +59,7 @@ function creaturePhrase(card: Card, name: string): SharePhrase {
   return { case: `${kind}.${detail}`, params };
 }
 
-const foundIn = ({ save }: RequestContext, at: string) =>
-  localMoment(new Date(at), save.timezone).day.slice(0, 7);
+const foundIn = ({ save }: RequestContext, at: string) => monthThere(at, save.timezone);
 
 const firstFind = (
   context: RequestContext,

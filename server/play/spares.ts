@@ -15,6 +15,7 @@ import {
 } from '../store/playerSave.ts';
 import type { PlayerSummary } from '../store/players.ts';
 import type { Spare } from '../store/sparesAway.ts';
+import { monthThere } from '../world/days.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
@@ -49,7 +50,9 @@ export function giftGenus(
 export const cardKind = ({ kind }: SavedSample): CardKind =>
   kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
 
-const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
+/** A spare from another player, or one that came back, has only the month. */
+const monthOf = ({ foundAt }: SavedSample, { timezone }: Pick<PlayerSave, 'timezone'>) =>
+  foundAt.length > 7 ? monthThere(foundAt, timezone) : foundAt;
 
 const placeOf = ({ place }: SavedSample, { lang }: Names): GiftOrigin['place'] =>
   place && { level: 'site', name: place[lang], country: null };
@@ -60,11 +63,15 @@ export const originOf = (names: Names, sample: SavedSample): GiftOrigin => ({
   finish: sample.finish,
   scanner: nameOf(names, sample.scannerId ?? null),
   place: placeOf(sample, names),
-  month: monthOf(sample),
+  month: sample.foundAt.slice(0, 7),
 });
 
-export const sampleRecord = (names: Names, sample: SavedSample): GiftSample => ({
-  ...originOf(names, sample),
+export const sampleRecord = (
+  context: Names & Pick<RequestContext, 'save'>,
+  sample: SavedSample,
+): GiftSample => ({
+  ...originOf(context, sample),
+  month: monthOf(sample, context.save),
   sampleId: sample.id,
   foundAt: sample.foundAt,
   scannedBySelf: sample.scannerId === undefined,
@@ -112,7 +119,7 @@ export function takeSpare(
   card.samples = card.samples.filter((other) => other !== sample);
   return {
     taxonId: card.taxonId,
-    sample: { ...sample, foundAt: monthOf(sample) },
+    sample: { ...sample, foundAt: monthOf(sample, save) },
     found: layerFor(card, sample),
   };
 }

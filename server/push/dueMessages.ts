@@ -10,10 +10,11 @@ import { sendNews } from './news.ts';
  */
 export function keepSending(game: Game): { look(): void; stop(): void } {
   let since = game.now();
+  const calledOn = new Map<string, number>();
   const look = () => {
     const from = since;
     since = game.now();
-    sendWalkCalls(game, from);
+    sendWalkCalls(game, from, calledOn);
     sendNews(game, from);
   };
   const timer = setInterval(look, 20_000);
@@ -30,9 +31,10 @@ function hoursThere(at: Date, timezone: string): number {
 
 /**
  * Sends the walk call to all players whose chosen hour has begun since `since`. If several have
- * passed, it sends one.
+ * passed, it sends one. `calledOn` has the day of each player's last call: a player may pick a later
+ * hour after it.
  */
-function sendWalkCalls(game: Game, since: Date): void {
+function sendWalkCalls(game: Game, since: Date, calledOn: Map<string, number>): void {
   const now = game.now();
   for (const player of game.players.all()) {
     const { walkCall: call, pushTokens } = player.save;
@@ -41,6 +43,9 @@ function sendWalkCalls(game: Game, since: Date): void {
     const hour = call.hour ?? walkCallHours.defaultHour;
     const last = hoursThere(now, timezone);
     const latestCall = last - ((((last - hour) % 24) + 24) % 24);
-    if (latestCall > hoursThere(since, timezone)) game.pushes.send(pushTokens, walkCall);
+    const day = Math.floor(latestCall / 24);
+    if (latestCall <= hoursThere(since, timezone) || calledOn.get(player.id) === day) continue;
+    calledOn.set(player.id, day);
+    game.pushes.send(pushTokens, walkCall);
   }
 }

@@ -73,6 +73,25 @@ test('the walk call arrives once a day at the chosen hour, and stops when it is 
   expect(await arrived()).toHaveLength(1);
 });
 
+test('a later hour picked after the walk call brings no second one on the same day', async () => {
+  const player = await table.guest();
+  await player.call('PUT', '/v1/me/walk-call', { enabled: true, hour: 17 });
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(16) });
+  await wait(1);
+  await player.call('PUT', '/v1/me/walk-call', { enabled: true, hour: 19 });
+  await wait(2);
+  expect(kinds(await arrived())).toEqual(['walkCall']);
+});
+
+test('a walk call that the server could send only after midnight does not replace the next one', async () => {
+  const player = await table.guest();
+  await player.call('PUT', '/v1/me/walk-call', { enabled: true, hour: 17 });
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(16) });
+  await wait(9);
+  await wait(16);
+  expect(kinds(await arrived())).toEqual(['walkCall', 'walkCall']);
+});
+
 const beach = { lat: 50.7252, lng: -2.9366 };
 const lookAround = (player: Guest) =>
   player.call('GET', `/v1/map-points?lat=${beach.lat}&lng=${beach.lng}`);

@@ -23,6 +23,14 @@ export function localMoment(at: Date, timezone: string): LocalMoment {
   return momentOn(`${part('year')}-${part('month')}-${part('day')}`, Number(part('hour')));
 }
 
+/** The month in the player's time zone, such as "2026-10". */
+export const monthThere = (at: string, timezone: string): string =>
+  localMoment(new Date(at), timezone).day.slice(0, 7);
+
+/** The date on which the current or last night began. */
+export const nightOf = ({ day, hour }: LocalMoment): string =>
+  hour < 12 ? new Date(Date.parse(day) - 24 * 3600 * 1000).toISOString().slice(0, 10) : day;
+
 export const momentOn = (day: string, hour: number): LocalMoment => ({
   day,
   month: Number(day.slice(5, 7)),
