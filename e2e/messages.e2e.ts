@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { sitesNear } from '../server/world/sites.ts';
+import { lowTideSince } from '../server/world/tide.ts';
 import { expect, type Game, test } from './game.ts';
 import { button, closeScanReport, scan, signInAs, switchToRussian } from './steps.ts';
 
@@ -149,4 +151,34 @@ test('a notification about a trade reaches its player, but nobody on a phone tha
   await page.waitForTimeout(500);
   expect(await shown(page)).toEqual([told]);
   await expect(button(page, 'Sign in with Google')).toBeVisible();
+});
+
+test('a player who has scanned at low tide is offered a reminder of the next one', async ({
+  page,
+  game,
+}) => {
+  const beach = { lat: 50.7252, lng: -2.9366 };
+  const shores = sitesNear(beach, 3000, 200).map(({ site }) => site);
+  const shore = shores.find(({ tidal, buried, ground }) => tidal && !buried && ground?.layer)!;
+  const isLowIn = (hours: number) =>
+    lowTideSince(shore, new Date(Date.now() + hours * 3_600_000)) !== null;
+  const hours = [...Array(14).keys()].find((start) => isLowIn(start) && isLowIn(start + 1));
+  await game.control('/dev/clock', { hours });
+  await page.addInitScript(
+    ({ lat, lng }) => {
+      const location = { permission: 'granted' as const, fix: { lat, lng } };
+      window.phoneStart = { notifications: { permission: 'granted' }, location };
+    },
+    { lat: shore.lat, lng: shore.lng },
+  );
+  await page.goto(game.url);
+  // The ground underfoot comes first, then the point on the shore.
+  for (const _ of ['here', 'shore']) {
+    await scan(page);
+    await closeScanReport(page);
+  }
+  await button(page, 'Remind me').click();
+  await expect
+    .poll(async () => (await game.calls('/v1/me/push-token')).at(-1)?.body)
+    .toMatchObject({ lowTide: true });
 });

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Guest, idToken, startTestServer, type TestServer } from '../testing/testServer.ts';
 
 const moscow = { lat: 55.7558, lng: 37.6173 };
+const beach = { lat: 50.7252, lng: -2.9366 };
 const zone = { 'x-timezone': 'Europe/Moscow' };
 
 let table: TestServer;
@@ -67,6 +68,34 @@ test('a night under a full moon counts once, also across midnight', async () => 
   }
   const { badges } = (await player('GET', '/v1/badges')).body;
   expect(badges).toContainEqual(expect.objectContaining({ key: 'fullMoon', progress: 1 }));
+});
+
+test('low tide opens a completed point by the sea for one more scan', async () => {
+  const shore = (await look(beach)).items.find(
+    ({ reading }: { reading: { tidal: boolean; state: string } }) =>
+      reading.tidal && reading.state !== 'COMPLETED',
+  );
+  let answer = await scan(shore);
+  while (answer.reading.state !== 'COMPLETED') answer = await scan(shore);
+  for (const metres of [100, 200, 0, 0]) {
+    await control('clock', { hours: 0.05 });
+    await look({ lat: shore.lat + metres / 111_320, lng: shore.lng });
+  }
+  const pointNow = async () => (await look(shore)).items.find(({ id }: Point) => id === shore.id);
+  const tideNow = async () => (await pointNow()).preview.lowTide;
+  do await control('clock', { hours: 0.5 });
+  while (!(await tideNow()).openNow || !(await tideNow()).readingPending);
+  const { coverageShare } = (await pointNow()).refresh;
+  expect(coverageShare).toBeGreaterThan(0);
+  await control('player', { walkTask: 'weather' });
+  answer = await scan(shore);
+  expect(['card', 'sample']).toContain(answer.status);
+  // This is no revival: the walk towards the next one still counts, a task for the weather does not.
+  expect((await pointNow()).refresh).toMatchObject({ available: false, coverageShare });
+  expect(answer.walkTask.advanced).toBe(false);
+  // The app then offers a reminder of the next low tide.
+  expect(answer.reading.lowTide).toMatchObject({ openNow: true, readingPending: false });
+  expect((await scan(shore)).status).toBe('site_read');
 });
 
 test("the wave of another player's search has the same clock as the responses", async () => {

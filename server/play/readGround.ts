@@ -175,7 +175,9 @@ export function readSite(context: RequestContext, progress: SiteProgress, least:
     saved.revivals += 1;
     context.game.revivals.delete(site.id);
   }
-  if (saved.done.length >= candidates.length) {
+  // The extra scan at low tide does not delay the next revival.
+  const isExtra = saved.completedAt !== null && refresh.cause === null;
+  if (saved.done.length >= candidates.length && !isExtra) {
     saved.completedAt = context.now.toISOString();
     saved.walkedM = 0;
   }

@@ -109,10 +109,11 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
   const cards = groundCards(context, ground, before, site ?? player);
 
   const charge = site ? chargeUp(context, firstToday, ground, outcome.xp) : null;
+  const revivedBy = before?.refresh.revivalReason;
   const task = advanceTask(context, {
     points: firstToday ? 1 : 0,
     newPoints: newSite ? 1 : 0,
-    revived: before?.refresh.available ? 1 : 0,
+    revived: revivedBy === 'rain' || revivedBy === 'frost' ? 1 : 0,
     km,
   });
   const week = fillWeekDay(context);
@@ -126,7 +127,11 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
   const starterKit = advanceKit(context, ...(site ? (['pointScan'] as const) : []));
 
   const after = site && siteProgress(context, site);
-  const reading: SiteReading | null = after && readingOf(context, after);
+  const preview = after && previewOf(context, after);
+  const reading: SiteReading | null = after && {
+    ...readingOf(context, after),
+    lowTide: preview?.lowTide ?? null,
+  };
   const candidates = outcome.candidate ? [outcome.candidate] : [];
   return {
     status: outcome.status,
@@ -150,7 +155,7 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
     ...(outcome.status === 'no_content'
       ? {}
       : { reading: { ...(reading ?? underfootReading(context)), candidates } }),
-    ...(after ? { preview: previewOf(context, after) } : {}),
+    ...(preview ? { preview } : {}),
     ...(site
       ? { firstFinder: { ...firstFinderOf(context, visitsOf(context, site)), justFound } }
       : {}),

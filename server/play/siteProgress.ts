@@ -68,7 +68,11 @@ export function refreshOf(
   const cause =
     event ??
     (walked ? { code: 'COVERAGE' as const, value: saved.walkedM, at: now.toISOString() } : null);
-  if (!cause) return { ...quiet, coverageShare: saved.walkedM / revivalWalkM };
+  if (!cause) {
+    const { openNow, readingPending } = lowTideAt(site, now, saved.lastScanAt);
+    const available = site.tidal && openNow && readingPending;
+    return { ...quiet, available, coverageShare: saved.walkedM / revivalWalkM };
+  }
   const reasons = { WASHOUT: 'rain', FROST_HEAVE: 'frost', COVERAGE: 'walk' } as const;
   return { ...quiet, available: true, cause, revivalReason: reasons[cause.code], coverageShare: 1 };
 }
