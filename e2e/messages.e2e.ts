@@ -91,11 +91,16 @@ test('a notification that starts the app opens its screen, and back leads only t
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 
   await isRegistered(game);
+  const { points } = (await game.control('/dev/player', { showEveryPoint: true })) as {
+    points: { completed: string };
+  };
+  await game.control('/dev/revive', { pointId: points.completed, cause: 'rain' });
   await game.control('/dev/push', { kind: 'washout' });
   const message = page.getByRole('button', { name: 'A point woke up after the rain' });
   const place = /: (.*)\.$/.exec(await message.innerText())?.[1] ?? 'nowhere';
   await message.dispatchEvent('click');
   await expect(page.getByRole('dialog')).toContainText(place);
+  await expect(page.getByRole('dialog')).toContainText('Woke up after the rain');
 
   // Pressing a notification closes everything that covers the screens, even the report of a find.
   const pressed = (kind: string) =>

@@ -2,6 +2,7 @@ import { type Href, useRootNavigationState, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { logWalk } from '@/foundation/walkLog';
+import { mapPointsLoader } from '@/map/explore/mapPointsActions';
 import { isFirstPress } from '@/notifications/pressedMessagesFile';
 import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
 import {
@@ -50,6 +51,8 @@ export function PushNotificationRouter() {
     dismissOverlays();
     router.navigate(addressOf(target));
     if (target.to === 'trades') void offerIncomingTrades();
+    // The loaded points may be from before the point woke up.
+    if (target.to === 'point') mapPointsLoader.load();
   }, [target, isReady, router]);
   return null;
 }

@@ -3,6 +3,7 @@ import { guestWallKnown } from '@/asks/guestWallStore';
 import type { LatLng } from '@/contract/calls';
 import { soundUiTick } from '@/foundation/sounds';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
+import { monotonicNow } from '@/platform/clock/clock';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
 import { usePlayerPosition } from '@/position/playerPositionStore';
@@ -55,7 +56,7 @@ export function followButton() {
   // This press replaces a pending first move from the introduction. Asking for the precise position
   // does not, because the first move needs it.
   if (step.kind !== 'approximate') useOnboardingHandoff.getState().clear();
-  if (ctaRefusalApplies(useScanRun.getState().refusal, step)?.blocked) return;
+  if (ctaRefusalApplies(useScanRun.getState().refusal, step, monotonicNow())?.blocked) return;
   const wallRetry = guestWallKnown() ? ctaWallRetry(step) : null;
   if (wallRetry) return openLoginWall(wallRetry);
   switch (step.kind) {

@@ -115,6 +115,20 @@ it('requests nothing while the position only drifts', async () => {
   expect(asked).toHaveLength(2);
 });
 
+it('requests points every five minutes while the player stands still', async () => {
+  loader = createMapPointsLoader(
+    () => place,
+    () => 10,
+  );
+  loader.loadIfMoved();
+  for (const drifted of [1, 2, 3]) {
+    await pass(4 * 60_000);
+    place = testPoint('drifted', { north: drifted });
+    loader.loadIfMoved();
+  }
+  expect(asked).toHaveLength(2);
+});
+
 it('requests nothing while the position is unknown', () => {
   place = null;
   loader.load();

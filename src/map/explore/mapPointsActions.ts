@@ -12,6 +12,8 @@ import { useWeatherNowStore } from './weatherNowStore';
 
 const againAfterM = 50;
 const againAfterMs = 25_000;
+/** Points also change while the player stands still or is away: rain revives them, and tides turn. */
+const againAnywayMs = 5 * 60_000;
 const fillPauseMs = 5000;
 const mostFillRequests = 2;
 
@@ -36,7 +38,7 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 
 type MapPointsLoader = {
   load: () => void;
-  /** Loads the points again after a long walk, or after a short one if some time has passed. */
+  /** Loads the points again if the player has walked, or if they are outdated. */
   loadIfMoved: () => void;
   /** Call this after a terrain search: its points are newer than those of any pending request. */
   terrainSearched: (fillPending: boolean) => void;
@@ -108,8 +110,9 @@ export function createMapPointsLoader(
       if (!asked) return load();
       const movedM = liveDistanceM(asked, coords);
       // The GPS position drifts while the player stands still.
-      const hasWalked = movedM > 2 * accuracyM() && monotonicNow() - asked.at >= againAfterMs;
-      if (movedM >= againAfterM || hasWalked) load();
+      const ageMs = monotonicNow() - asked.at;
+      const hasWalked = movedM > 2 * accuracyM() && ageMs >= againAfterMs;
+      if (movedM >= againAfterM || hasWalked || ageMs >= againAnywayMs) load();
     },
     terrainSearched: (fillPending) => {
       overtaken = latest;

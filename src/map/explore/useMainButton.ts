@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ctaWallRetry } from '@/asks/guestWall';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useLang } from '@/i18n/localeStore';
+import { monotonicNow } from '@/platform/clock/clock';
 import { mapCtaActive, mapCtaCopy, mapCtaIcon } from '@/points/mainButton';
 import { localizeScanFailure } from '@/scan/scanFailure';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -22,6 +23,7 @@ export function useMainButton(secondsLeft: number | null = null) {
   const refused = ctaRefusalApplies(
     useScanRun((run) => run.refusal),
     step,
+    monotonicNow(),
   );
   const lastFailure = useScanRequest((request) => request.lastFailure);
   const searching = useMapPoints((held) => held.terrainSearch !== null);

@@ -1,4 +1,5 @@
 import { useEffect, useReducer } from 'react';
+import { appState } from '@/platform/appState/appState';
 import { monotonicNow } from '@/platform/clock/clock';
 
 const minute = 60;
@@ -9,6 +10,9 @@ const lateMs = 20;
 export function useSecondsLeft(until: number | null): number | null {
   const [, redraw] = useReducer((times: number) => times + 1, 0);
   const left = until === null ? null : Math.max(0, Math.ceil((until - monotonicNow()) / 1000));
+
+  // Android's timers stop while the phone sleeps, so the number may be outdated.
+  useEffect(() => appState.subscribe(redraw), []);
 
   useEffect(() => {
     if (until === null || !left) return;
