@@ -3,6 +3,7 @@ import { readDeviceKey } from '@/api/deviceKey';
 import { invalidateQuery } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
+import { onServerReturn } from '@/api/serverReturn';
 import { socialApi } from '@/api/socialApi';
 import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
 import type { MeAnswer } from '@/contract/account';
@@ -52,6 +53,10 @@ const log = (line: string) => logWalk('invite', line);
 
 /** The server has invites disabled: do not retry before the app restarts. */
 let isOff = false;
+// While the server restarts, some proxies respond with 404 instead.
+onServerReturn(() => {
+  isOff = false;
+});
 let underWay: Promise<InviteRedeemResult> | null = null;
 
 /** Redeems the stored code. One request at a time; never fails. */
