@@ -50,6 +50,19 @@ export function writePushRegistration(sent: SentPushRegistration): void {
   }
 }
 
+/**
+ * Call when a guest becomes an account: the server has stored the registration for the guest, so it
+ * has to be sent again.
+ */
+export function expirePushRegistration(): void {
+  try {
+    const sent = readPushRegistration();
+    if (sent) writePushRegistration({ ...sent, sentAt: 0 });
+  } catch {
+    // Ignore: it is sent again after a week.
+  }
+}
+
 export async function clearPushRegistration(): Promise<void> {
   try {
     entry.write('');

@@ -5,12 +5,13 @@ import { useSoftAskStore } from '@/asks/softAskStore';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
 import { SecureStoreError } from '@/foundation/storedText';
+import { usePushSyncSignal } from '@/notifications/pushSyncStore';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { phoneState } from '@/platform/phone/phoneState.web';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { guestKeysStore } from '@/session/guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from '@/session/loginWall';
-import { readPushRegistration } from '@/session/pushRegistration';
+import { readPushRegistration, writePushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
@@ -84,6 +85,16 @@ test('links a guest, who stays the same player and keeps the cached data', async
   expect(queryClient.getQueryData(['me', 'en'])).toEqual({ cards: 3 });
   expect(await guestKeysStore.read()).toBeNull();
   expect(await readStoredAccessToken()).toBe('linked');
+});
+
+test("sends a guest's push registration again, for the account", async () => {
+  const registration = { token: 't', platform: 'android', locale: 'en', timezone: 'UTC' } as const;
+  writePushRegistration({ ...registration, sentAt: Date.now() });
+  useSession.getState().setSession('guest', 'guest', 'last');
+  const { revision } = usePushSyncSignal.getState();
+  await signIn();
+  expect(readPushRegistration()).toEqual({ ...registration, sentAt: 0 });
+  expect(usePushSyncSignal.getState().revision).toBe(revision + 1);
 });
 
 describe("never loses a guest's album:", () => {

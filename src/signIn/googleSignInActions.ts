@@ -5,9 +5,11 @@ import { useWalkStore } from '@/api/stores/walkStore';
 import { noteSignedInForAsks } from '@/asks/askOutcomeActions';
 import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
+import { usePushSyncSignal } from '@/notifications/pushSyncStore';
 import { subjectOf } from '@/session/accessToken';
 import { clearGuestKeys } from '@/session/guestKeys';
 import { useLoginWall } from '@/session/loginWall';
+import { expirePushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { learnOwners, shareStorageWith } from '@/session/storageOwner';
 import {
@@ -62,6 +64,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     if (guest !== 'none') await shareStorageWith(answer.accessToken);
     await writeStoredAccountKind('account');
     await writeStoredAccessToken(answer.accessToken);
+    expirePushRegistration();
     session.setSession(answer.accessToken, 'account', guest === 'linked' ? 'last' : undefined);
     if (guest === 'linked' || guest === 'gone') await clearGuestKeys();
     await clearPendingGoogleLink();
@@ -109,6 +112,7 @@ function settle({ answer, fromGuest }: SignIn, queryClient: QueryClient): Google
     viaNeed: wall.phase === 'open',
   });
   useWalkStore.getState().reset();
+  usePushSyncSignal.getState().requestPushSync();
   // Do not wait: on a slow network the player would see "Connecting" long after signing in.
   invalidateAllQueries(queryClient);
   noteSignedInForAsks();
