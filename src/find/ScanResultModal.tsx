@@ -4,7 +4,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import type { ScanAnswer } from '@/contract/scan';
-import { useGlossary } from '@/foundation/glossaryStore';
+import { closingTermFirst } from '@/foundation/glossaryStore';
 import { ErrorBoundary } from '@/foundation/ui/ErrorBoundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { fadeTo, play } from '@/foundation/ui/motion';
@@ -59,12 +59,6 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
 
   const next = celebrateNextOf(ctaState, answer);
   const onPrimary = !exits.albumClosed && next.followsCta ? exits.follow : exits.toMap;
-  const toMap = whenKeysOpen(exits.toMap);
-  const onBack = () => {
-    const glossary = useGlossary.getState();
-    if (glossary.termKey === null) toMap();
-    else glossary.close();
-  };
 
   const keys = {
     primaryLabel: exits.albumClosed
@@ -74,14 +68,14 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
     primaryFitMinScale: fit.minScale.key,
     onPrimary: whenKeysOpen(onPrimary),
     toMapLabel: t('celebrate.toMap'),
-    onClose: toMap,
+    onClose: whenKeysOpen(exits.toMap),
   };
 
   return (
     <ScreenModal
       visible
       title={plainHeadlineOf(t, answer)}
-      onBack={onBack}
+      onBack={closingTermFirst(whenKeysOpen(exits.back))}
       onMakeWay={exits.close}
       onShow={() => markShown('window')}
     >

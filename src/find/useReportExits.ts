@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { dismissAlbumScanEvent } from '@/api/stores/albumStore';
 import { tellClosedAlbum } from '@/api/stores/closedAlbumStore';
@@ -24,6 +24,11 @@ function dismissAll(): void {
 export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Actions) {
   const router = useRouter();
   const hasLeft = useRef(false);
+  const inView = useIsFocused();
+  // A slow response opens the report over the screen that the player has opened meanwhile.
+  const toMap = () => {
+    if (!inView) router.dismissTo('/');
+  };
   const once = (leave: () => void) => () => {
     if (hasLeft.current) return;
     hasLeft.current = true;
@@ -55,9 +60,11 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
   return {
     albumClosed,
     close,
-    toMap: albumClosed ? toAlbumClosed : close,
+    back: albumClosed ? toAlbumClosed : close,
+    toMap: albumClosed ? toAlbumClosed : closeThen(toMap),
     follow: once(() => {
       dismissAll();
+      toMap();
       onFollowCta();
     }),
     openCard: (id: string) =>

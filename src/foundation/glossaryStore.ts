@@ -30,4 +30,14 @@ export const useGlossary = create<GlossaryState>((set) => ({
     })),
 }));
 
+/**
+ * For the back button of a modal that can show a term: closes the term first. Android sends the
+ * button to the modal, not to the sheet inside it.
+ */
+export const closingTermFirst = (goBack: () => void) => (): void => {
+  const { termKey, close } = useGlossary.getState();
+  if (termKey === null) goBack();
+  else close();
+};
+
 registerTouchLayer('glossary', () => useGlossary.getState().termKey !== null);

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
-import { useEffect } from 'react';
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useMe } from '@/api/meQuery';
@@ -10,6 +10,7 @@ import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useSession } from '@/session/sessionStore';
 import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
 import { PerkRow } from '@/signIn/PerkRow';
@@ -19,7 +20,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { creaturesFound } from './creaturesFound';
 import { EventFrame } from './EventFrame';
-import { useLeave } from './useLeave';
+import { toMap, useLeave } from './useLeave';
 
 const perks = { play: 'play', friends: 'people', gift: 'gift' } as const satisfies Record<
   string,
@@ -38,19 +39,24 @@ export function SignInOfferScreen() {
   const level = useScannerState()?.level;
   const leave = useLeave();
 
-  useEffect(() => {
-    markLoginOfferShown();
-    setLoginOfferActive(true);
-    return () => setLoginOfferActive(false);
-  }, []);
+  useEffect(markLoginOfferShown, []);
 
-  useEffect(() => {
-    const goOn = () => {
-      if (useSignInOutcome.getState().outcome) router.replace('/signed-in?from=offer');
-    };
-    goOn();
-    return useSignInOutcome.subscribe(goOn);
-  }, []);
+  // A notification or link can open another screen over this one, and the player may sign in there.
+  useFocusEffect(
+    useCallback(() => {
+      const goOn = () => {
+        if (useSignInOutcome.getState().outcome) router.replace('/signed-in?from=offer');
+        else if (useSession.getState().accountKind === 'account') toMap();
+      };
+      setLoginOfferActive(true);
+      goOn();
+      const stop = useSignInOutcome.subscribe(goOn);
+      return () => {
+        stop();
+        setLoginOfferActive(false);
+      };
+    }, []),
+  );
 
   return (
     <EventFrame

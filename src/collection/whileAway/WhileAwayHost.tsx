@@ -9,6 +9,7 @@ import { revealOf } from '@/cardScreen/revealedCard';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { cardFace } from '@/cards/cardFace';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
+import { closingTermFirst } from '@/foundation/glossaryStore';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
@@ -40,7 +41,11 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
   const next = () => (shown < cardIds.length ? setShown(shown + 1) : onDone(cardIds));
   const padding = { paddingTop: top + space.lg, paddingBottom: bottom + space.lg };
   return (
-    <ScreenModal visible title={title} onBack={() => onDone(cardIds.slice(0, shown))}>
+    <ScreenModal
+      visible
+      title={title}
+      onBack={closingTermFirst(() => onDone(cardIds.slice(0, shown)))}
+    >
       <Animated.View style={[styles.screen, padding, { opacity }]}>
         {cardId === undefined ? (
           <View style={styles.intro}>

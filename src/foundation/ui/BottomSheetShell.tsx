@@ -1,4 +1,3 @@
-import { usePathname } from 'expo-router';
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -27,7 +26,7 @@ import { ScreenOverlay } from './ScreenOverlay';
 import { DEAD_DRAG_PX } from './sheetMotion';
 import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
 import { useToastFloor } from './toastFloor';
-import { useBackHandler } from './useBackHandler';
+import { useScreenBackKey } from './useBackHandler';
 import { useKeyboardRise } from './useKeyboardRise';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -97,7 +96,7 @@ export function BottomSheetShell({
   const askToClose = () => {
     if (!locked) close();
   };
-  useBackHandler(useIsOnItsScreen() && hardwareBackCloses, askToClose);
+  useScreenBackKey(askToClose, hardwareBackCloses);
 
   useEffect(() => {
     if (!dismissRef) return;
@@ -203,12 +202,6 @@ function useLift() {
     [below],
   );
   return below;
-}
-
-/** Whether the screen on which the sheet opened is still the current one. */
-function useIsOnItsScreen(): boolean {
-  const path = usePathname();
-  return useRef(path).current === path;
 }
 
 /** Receives all touches outside the sheet. A tap closes the sheet, a drag does not. */

@@ -3,11 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { CoachTargetHandle } from '@/coach/useCoachTarget';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
+import { closeWhereToLook } from '@/goal/whereToLookStore';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { mapHudTaskLeft } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { useWalkSummary } from '@/walks/useWalkSummary';
+import { setSelectedId, useSheetPoint } from '../explore/selectionStore';
 import { hudBarInset, hudSlotBlock } from './hudSlotBlock';
 import { useHudScale } from './useHudScale';
 import { WalkFinishCapsule } from './WalkFinishCapsule';
@@ -31,7 +33,13 @@ export type HudSlotProps = {
 export function HudSlot({ top, label, expanded, coach, onPress, children, ...rest }: HudSlotProps) {
   const left = mapHudTaskLeft(useShownScanCharge().status !== 'off');
   const walk = useWalkSummary();
-  const { finishing, finish } = walk;
+  const { finishing } = walk;
+  const finish = () => {
+    // The summary does not open over a sheet.
+    if (useSheetPoint.getState()) setSelectedId(null);
+    closeWhereToLook();
+    void walk.finish();
+  };
   const canFinish = rest.canFinish ?? walk.canFinish;
   const [width, setWidth] = useState(0);
   const barInset = hudBarInset(canFinish ? width : 0);

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { closingTermFirst } from '@/foundation/glossaryStore';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
@@ -79,7 +80,7 @@ function PlayedSweep(props: PlayedProps) {
   };
 
   return (
-    <SweepShell title={props.title} onBack={back}>
+    <SweepShell title={props.title} onBack={closingTermFirst(back)}>
       <SweepStage {...props} resolved={resolved} onExit={back} />
       <ConfirmDialog
         inline

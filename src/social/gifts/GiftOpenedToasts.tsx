@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { GiftOpenedNotice, OpenedOutcome } from '@/contract/gifts';
 import { isKnownCode } from '@/contract/unknownCode';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { useToastStore } from '@/foundation/toastStore';
 import type { KeySuffix } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -21,9 +22,15 @@ function openedText(t: Translate, toast: OpenedToast): string {
   });
 }
 
+/** The toast may lie over a sheet or modal, which would cover the screen. */
+function showFriends(): void {
+  dismissOverlays();
+  openFriendsScreen();
+}
+
 /** The screen that a press opens; none if the friend was removed. */
 function openedLead(toast: OpenedToast): (() => void) | undefined {
-  if (toast.kind === 'many') return openFriendsScreen;
+  if (toast.kind === 'many') return showFriends;
   const { friendId, notice } = toast;
   const { name } = notice.friend;
   return friendId === null ? undefined : () => openFriendSheet(friendId, { name });

@@ -1,0 +1,47 @@
+import { router } from 'expo-router';
+import { Tabs } from 'expo-router/js-tabs';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { DeviceEventEmitter, Text } from 'react-native';
+import { create } from 'zustand';
+import { BottomSheetShell } from './BottomSheetShell';
+
+const useSheet = create(() => ({ open: false }));
+const onClose = jest.fn();
+
+function MapTab() {
+  if (!useSheet(({ open }) => open)) return null;
+  return (
+    <BottomSheetShell title="Sheet" dismissOnTapOutside={false} bottomInset={0} onClose={onClose}>
+      <Text>Content</Text>
+    </BottomSheetShell>
+  );
+}
+
+const Layout = () => (
+  <Tabs>
+    <Tabs.Screen name="index" />
+    <Tabs.Screen name="album" />
+  </Tabs>
+);
+
+const pressBack = () =>
+  act(async () => {
+    DeviceEventEmitter.emit('hardwareBackPress');
+    await jest.advanceTimersByTimeAsync(1000);
+  });
+
+it('closes with the back button on its own screen, also if another one has opened it', async () => {
+  await renderRouter({ _layout: Layout, index: MapTab, album: () => null });
+  await act(async () => router.navigate('/album'));
+  await act(async () => {
+    useSheet.setState({ open: true });
+    router.navigate('/');
+  });
+  expect(screen).toHavePathname('/');
+  await act(async () => router.navigate('/album'));
+  await pressBack();
+  expect(onClose).not.toHaveBeenCalled();
+  await act(async () => router.navigate('/'));
+  await pressBack();
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
