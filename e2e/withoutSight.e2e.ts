@@ -72,3 +72,22 @@ test('a player with a screen reader finds a point, scans it, hears the result, a
   }).toPass();
   await goTo(page, /, \d+ m, (north|south|east|west)/);
 });
+
+test('after a scan with the main button, the focus is on the title of the report, and then on the button again', async ({
+  page,
+  game,
+}) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { screenReader: true } };
+  });
+  await page.goto(game.url);
+  await button(page, 'SCAN').press('Enter');
+  await button(page, 'Let the instrument finish it').press('Enter');
+  const title = page.getByRole('heading', { name: 'First card!' });
+  await expect(title).toBeFocused();
+  // The scene under the report closes a moment later.
+  await page.waitForTimeout(1000);
+  await expect(title).toBeFocused();
+  await button(page, 'To the map').press('Enter');
+  await expect(focused(page)).toHaveAccessibleName('GO TO THE POINT');
+});

@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
-import { useAnnouncement } from '@/foundation/announce';
+import { announce } from '@/foundation/announce';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Press } from '@/foundation/ui/Press';
 import { ScreenOverlay } from '@/foundation/ui/ScreenOverlay';
@@ -50,6 +50,9 @@ function cachedMaxGrade(badgeKey: string): number | undefined {
   return badge?.hidden ? undefined : badge?.maxGrade;
 }
 
+/** The last announced plate. During a scan's report, the map below it shows the same plate. */
+let announcedSeq = 0;
+
 type PlateProps = Props & { event: BadgeUpEvent; opacity: Animated.Value };
 
 function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
@@ -61,7 +64,11 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
   const title = badgeTitle(t, event.key);
   const grade = t('badges.gradeLabel', { grade: romanGrade(event.grade) });
   const label = `${t('badges.upTitle')}: ${title}, ${grade}`;
-  useAnnouncement(label);
+  useEffect(() => {
+    if (event.seq <= announcedSeq) return;
+    announcedSeq = event.seq;
+    announce(label);
+  }, [event, label]);
   const open = () => {
     dismissBadgeUp();
     onBeforeOpen?.();

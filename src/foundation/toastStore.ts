@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { isScreenReaderOn } from './screenReader';
 import type { IconName } from './ui/iconNames';
 
 export type ToastTone = 'plain' | 'fault';
@@ -49,9 +50,11 @@ export const useToastStore = create<ToastState>()((set) => ({
 
 /** While toasts are held, new ones are queued. The one on screen stays for its full time. */
 export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
+  const wasHeld = holders.delete(by);
   if (hold) holders.add(by);
-  else holders.delete(by);
-  if (useToastStore.getState().message === null) showNext();
+  const { message, onPress } = useToastStore.getState();
+  // With a screen reader, a toast with an action stays open until another one replaces it.
+  if (message === null || (wasHeld && onPress !== null && isScreenReaderOn())) showNext();
 }
 
 /**
@@ -78,6 +81,8 @@ export function dropToasts(): void {
   queue.length = 0;
   useToastStore.getState().clear();
 }
+
+export const isToastWaiting = (): boolean => queue.length > 0;
 
 export const useToastVisible = () => useToastStore((toast) => toast.message !== null);
 

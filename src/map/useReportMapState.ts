@@ -14,11 +14,13 @@ export function useReportMapState(): void {
   const inView = useIsFocused();
   const scanning = useScanRun(hasScanToShow);
   const laidOver = useHasOpenOverlay();
-  // With a screen reader, the last badge plate stays open until it is dismissed. It must not block
-  // the queue.
+  // With a screen reader, the last badge plate and the weather's explanation stay open until they
+  // are dismissed. They must not block the queue.
   const waitsForAnswer = useScreenReader();
   const hasPlate = useBadgeUps(({ current }) => current !== null) && !waitsForAnswer;
-  const explaining = useHudHint(({ open }) => open !== null);
+  const explaining = useHudHint(
+    ({ open }) => open !== null && !(open === 'weather' && waitsForAnswer),
+  );
   const makesFirstMove = useOnboardingHandoff(({ request }) => request !== null);
   const isFree = !(scanning || laidOver || hasPlate || explaining || makesFirstMove);
 

@@ -31,37 +31,53 @@ type Props = {
   children: ReactNode;
 };
 
+type Find = () => HostInstance | null;
+
+/** The open overlays, topmost last. */
+const openOverlays: { title: Find; opener: Find }[] = [];
+
 /**
  * Wraps every overlay. Moves the focus of screen readers and keyboard to its title, and back to the
  * button that opened it when it closes.
  */
 export function FocusScope({ shown = true, children }: Props) {
-  const [titles] = useState(createTitles);
-  const [opener] = useState(latestPressed);
+  const [overlay] = useState(createOverlay);
   useEffect(registerOverlay, []);
 
   useEffect(() => {
     if (!shown) return;
-    titles.open();
-    return () => accessibility.focus(() => opener?.current ?? null);
-  }, [shown, titles, opener]);
+    openOverlays.push(overlay);
+    overlay.open();
+    return () => {
+      const top = openOverlays.at(-1) ?? overlay;
+      openOverlays.splice(openOverlays.indexOf(overlay), 1);
+      // If another overlay is still open above, the focus stays there. Browsers have just moved it.
+      accessibility.focus(top === overlay ? overlay.opener : top.title);
+    };
+  }, [shown, overlay]);
 
-  return <Titles value={titles.register}>{children}</Titles>;
+  return <Titles value={overlay.register}>{children}</Titles>;
 }
 
-function createTitles() {
+function createOverlay() {
   const headings: Drawn[] = [];
+  const button = latestPressed();
+  const below = openOverlays.at(-1);
   let isOpen = false;
-  const focus = () => accessibility.focus(() => headings[0]?.current ?? null);
+  const title: Find = () => headings[0]?.current ?? null;
+  // The button may be gone, and the overlay that contained it too.
+  const opener: Find = () => button?.current ?? below?.title() ?? below?.opener() ?? null;
   return {
+    title,
+    opener,
     open: () => {
       isOpen = true;
-      focus();
+      accessibility.focus(title);
     },
     register: (heading: Drawn) => {
       headings.push(heading);
       // Also focus a title that is mounted later, or remounted.
-      if (isOpen && headings.length === 1) focus();
+      if (isOpen && headings.length === 1) accessibility.focus(title);
       return () => void headings.splice(headings.indexOf(heading), 1);
     },
   };

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { announce } from '@/foundation/announce';
 import { autoDismissAfter } from '@/foundation/autoDismissAfter';
 import { useScreenReader } from '@/foundation/screenReader';
-import { useToastStore } from '@/foundation/toastStore';
+import { isToastWaiting, useToastStore } from '@/foundation/toastStore';
 import { ToastLayer } from './ToastLayer';
 
 const SHOWN_MS = 3800;
@@ -18,7 +18,7 @@ export function ToastHost() {
   useEffect(() => {
     if (message === null) return;
     announce(message);
-    return autoDismissAfter(SHOWN_MS, clear, { offer }) ?? undefined;
+    return autoDismissAfter(SHOWN_MS, clear, { offer: offer && !isToastWaiting() }) ?? undefined;
   }, [message, token, offer, clear]);
 
   return <ToastLayer />;

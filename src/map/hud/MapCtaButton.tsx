@@ -62,11 +62,13 @@ const SAID_AFTER_MS = 1000;
  */
 function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
+  // The map stays mounted, and its hint changes, while the player is on another screen.
+  const inView = useIsFocused();
   const opacity = useRef(new Animated.Value(0)).current;
 
   // Announce a countdown once, not every second.
   const news = counting ? 'wait' : text;
-  useTimeout(() => announce(text), covered ? null : SAID_AFTER_MS, news);
+  useTimeout(() => announce(text), covered || !inView ? null : SAID_AFTER_MS, news);
 
   useEffect(() => {
     // Wait for the toast to fade out, or the two texts would overlap.

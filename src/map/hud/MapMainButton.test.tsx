@@ -1,6 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { ApiError } from '@/api/apiErrors';
 import { Phone } from '@/api/testing/Phone';
+import { useSpeech } from '@/foundation/announce';
+import { useScreenReader } from '@/foundation/screenReader';
 import { notePosition } from '@/position/playerPositionStore';
 import { classifyScanError } from '@/scan/scanFailure';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -8,7 +10,8 @@ import { useMapPoints } from '../explore/mapPointsStore';
 import { changeScanRun } from '../explore/scanRunStore';
 import { MapMainButton } from './MapMainButton';
 
-jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+const mockMap = { inView: true };
+jest.mock('expo-router', () => ({ useIsFocused: () => mockMap.inView }));
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/network/network');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
@@ -54,5 +57,23 @@ it('shows the remaining wait after a failed scan', async () => {
     await act(async () => jest.advanceTimersByTime(seconds * 1000));
     expect(screen.getByText(`Too often. Next scan in ${left}.`)).toBeTruthy();
   }
+  jest.useRealTimers();
+});
+
+it('announces its hint only while the map is visible', async () => {
+  jest.useFakeTimers();
+  useScreenReader.setState(true, true);
+  findPosition();
+  useMapPoints.setState({ mapLoaded: false, networkDown: true });
+  const spoken = jest.fn();
+  useSpeech.subscribe(({ text }) => text && spoken(text));
+  mockMap.inView = false;
+  const { rerender } = await render(<MapMainButton />, { wrapper: Phone });
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(spoken).not.toHaveBeenCalled();
+  mockMap.inView = true;
+  await rerender(<MapMainButton />);
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(spoken.mock.calls).toEqual([['Wait for the network to come back']]);
   jest.useRealTimers();
 });

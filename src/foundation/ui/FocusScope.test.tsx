@@ -1,0 +1,36 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
+import { FocusScope } from './FocusScope';
+import { Heading } from './Heading';
+import { Press } from './Press';
+
+const Game = ({ open }: { open: string }) => (
+  <>
+    <Press label="map" />
+    {[...open].map((name) => (
+      <FocusScope key={name}>
+        <Heading fit={{}}>{name}</Heading>
+        <Press label={`in ${name}`} />
+      </FocusScope>
+    ))}
+  </>
+);
+
+it('moves the focus to the topmost overlay, and back to the first opener that still exists', async () => {
+  jest.useFakeTimers();
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockReturnValue();
+  await render(<Game open="" />);
+  const focusAfter = async (open: string, pressed?: string) => {
+    if (pressed) await fireEvent.press(screen.getByLabelText(pressed));
+    await screen.rerender(<Game open={open} />);
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    const { props } = Object(focus.mock.lastCall?.[0]);
+    return props['aria-label'] ?? props.accessibilityLabel;
+  };
+  expect(await focusAfter('a', 'map')).toBe('a');
+  expect(await focusAfter('ab', 'in a')).toBe('b');
+  expect(await focusAfter('abc', 'in b')).toBe('c');
+  expect(await focusAfter('bc')).toBe('c');
+  expect(await focusAfter('d', 'in c')).toBe('d');
+  expect(await focusAfter('')).toBe('map');
+});
