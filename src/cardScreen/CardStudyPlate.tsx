@@ -9,8 +9,6 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FactWords, useFactLine } from '@/study/FactWords';
-import { progressAsSeen } from '@/study/unseenStones';
-import { useUnseenStudies } from '@/study/unseenStore';
 import { fit, keySlot, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
@@ -28,10 +26,8 @@ const factCellHeight = (fontScale: number) =>
   2 * fact.pad + (fact.lines * lineHeight.body + lineHeight.caption) * fontScale + space.xs;
 
 /** The facts learned by studying a creature's samples, and those still locked. */
-export const CardStudyPlate = memo(function CardStudyPlate({ cardId, ...props }: Props) {
+export const CardStudyPlate = memo(function CardStudyPlate({ cardId, progress }: Props) {
   const { t } = useTranslation();
-  const unseen = useUnseenStudies(({ kept }) => kept);
-  const progress = progressAsSeen(cardId, props.progress, unseen);
   const height = factCellHeight(useFontScale());
   return (
     <CardPlate title={t('study.card.title')}>

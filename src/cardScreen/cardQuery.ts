@@ -1,13 +1,27 @@
 import { useQuery } from '@tanstack/react-query';
+import { useCallback } from 'react';
 import { api } from '@/api/api';
 import { isApiStatus } from '@/api/apiErrors';
+import type { Card } from '@/contract/card';
 import { useLang } from '@/i18n/localeStore';
+import { progressAsSeen } from '@/study/unseenStones';
+import { useUnseenStudies } from '@/study/unseenStore';
 
+/** The card, without a new star that the player has not seen yet. */
 export function useCard(cardId: string) {
   const lang = useLang();
+  const unseen = useUnseenStudies(({ kept }) => kept);
+  const select = useCallback(
+    (card: Card): Card => {
+      const study = card.study && progressAsSeen(card.id, card.study, unseen);
+      return study === card.study ? card : { ...card, study };
+    },
+    [unseen],
+  );
   return useQuery({
     queryKey: ['card', cardId, lang],
     queryFn: () => api.getCard(cardId),
+    select,
     enabled: cardId !== '',
     // Never dropped from the cache, so that a card seen before also opens offline.
     gcTime: Number.POSITIVE_INFINITY,

@@ -260,6 +260,12 @@ describe('quiet line', () => {
     expect(findQuietLineOf(t, 'en', answer, task)?.text ?? null).toBe(text);
   });
 
+  it('rounds down the distance of an unfinished walk task, as the map does', () => {
+    const walk = walkTask(0.96, { kind: 'walk', unit: 'km', target: 1, done: false });
+    const line = findQuietLineOf(t, 'en', cardAnswer(repeat), { ...task, task: walk });
+    expect(line?.text).toBe('Task: 0.9 of 1');
+  });
+
   it('opens the card that it mentions, and is null without news', () => {
     expect(findQuietLineOf(t, 'en', scan(rockCard), null)?.cardId).toBe('rock');
     expect(findQuietLineOf(t, 'en', scan(), null)).toBeNull();

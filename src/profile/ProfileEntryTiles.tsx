@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { BadgeSigil } from '@/badges/BadgeSigil';
+import { visibleBadges } from '@/badges/badgeCatalogue';
 import { badgesCount } from '@/badges/badgeLists';
 import { useBadges } from '@/badges/badgesQuery';
 import type { Badge } from '@/contract/badges';
@@ -114,7 +115,7 @@ const shareOf = ({ grade, maxGrade }: Badge) => (maxGrade > 0 ? grade / maxGrade
  * The badge shown on the button: the one with the highest grade, or the first that can be earned.
  */
 function pickEntryBadge(badges: readonly Badge[]): Badge | null {
-  const open = badges.filter(({ hidden }) => !hidden);
+  const open = visibleBadges(badges);
   let best: Badge | null = null;
   for (const badge of open) {
     if (badge.grade > 0 && (!best || shareOf(badge) > shareOf(best))) best = badge;

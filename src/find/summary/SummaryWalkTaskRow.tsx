@@ -14,7 +14,12 @@ import { usePopAt } from '@/reveal/usePopAt';
 import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
-import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTaskTexts';
+import {
+  walkTaskAmount,
+  walkTaskCounter,
+  walkTaskReached,
+  walkTaskWords,
+} from '@/walks/walkTaskTexts';
 import { useBlink } from './useBlink';
 
 const disc = { size: summaryCellSide, icon: hudTask.icon };
@@ -56,7 +61,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
         </Text>
       </View>
       <View style={styles.count}>
-        <TickText value={walkTaskAmount(progress, task.unit, lang)} style={styles.counter} />
+        <TickText value={walkTaskReached(progress, task.unit, lang)} style={styles.counter} />
         <Text numberOfLines={1} style={styles.counter}>
           {`/${walkTaskAmount(task.target, task.unit, lang)}`}
         </Text>

@@ -9,7 +9,7 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { scanJustFoundFirst } from '@/points/firstFinderLine';
 import { celebrationOf } from '@/reveal/celebration';
-import { walkTaskAmount } from '@/walks/walkTaskTexts';
+import { walkTaskAmount, walkTaskReached } from '@/walks/walkTaskTexts';
 
 /** One additional line of text in the report. */
 export type FindQuietLine = {
@@ -82,7 +82,7 @@ function walkTaskLine(
 ): FindQuietLine | null {
   if (!event || event.completedNow) return null;
   const { progress, target, unit } = event.task;
-  const done = walkTaskAmount(progress, unit, lang);
+  const done = walkTaskReached(progress, unit, lang);
   const total = walkTaskAmount(target, unit, lang);
   return line(t('celebrate.find.quiet.walkTask', { done, total }));
 }

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { serverNowMs } from '@/api/serverClock';
 import { TermLabel } from '@/cards/TermLabel';
 import type { LowTide } from '@/contract/mapPoints';
 import { Text } from '@/foundation/ui/Text';
@@ -23,7 +24,7 @@ export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const readout = useMemo(
-    () => lowTideReadout(lowTide, depleted, lang, Date.now()),
+    () => lowTideReadout(lowTide, depleted, lang, serverNowMs()),
     [lowTide, depleted, lang],
   );
   if (!readout) return null;
