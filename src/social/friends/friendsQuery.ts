@@ -1,5 +1,6 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { isClientError } from '@/api/apiErrors';
 import { invalidateQuery } from '@/api/invalidateQueries';
 import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
@@ -66,6 +67,8 @@ export const useRemoveFriend = () =>
     onError: (error, friendId) => {
       const kind = classifyFriendError(error);
       logWalk('gifts', `friend remove failed: ${kind}`);
+      // The friend may have been removed although the response was lost.
+      if (!isClientError(error)) void invalidateQuery(queryClient, FRIENDS_KEY);
       if (kind !== 'notFound') return;
       // The friend was already removed, but the response was lost: gifts to this friend have
       // returned.

@@ -3,13 +3,13 @@ import { ApiError, isClientError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { noRetry as retry } from '@/api/retryRules';
 import { socialApi } from '@/api/socialApi';
-import { refreshPouchIfOutdated } from '@/api/stores/pouchCache';
+import { POUCH_KEY, refreshPouchIfOutdated } from '@/api/stores/pouchCache';
 import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
-import { invalidateAfterShelf, invalidateAfterTrade } from '../changesActions';
-import { TRADE_OFFER_KEY, TRADE_SHELF_KEY } from '../queryKeys';
+import { invalidateAfterShelf, invalidateAfterTrade, invalidateWithCards } from '../changesActions';
+import { TRADE_OFFER_KEY, TRADE_SHELF_KEY, TRADES_SCREEN_KEY } from '../queryKeys';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 
@@ -58,6 +58,12 @@ async function shelve(request: TradeShelveRequest): Promise<TradeShelveAnswer> {
   }
 }
 
+/**
+ * Call it if the response was lost: the spare may have moved. Refetches the screens below the sheet,
+ * but keeps the sheet's list, so that the next press sends the same spare.
+ */
+const refetchBelow = () => invalidateWithCards([POUCH_KEY, TRADES_SCREEN_KEY]);
+
 /** Puts a spare on the shelf: a given one, or one of a card that the server picks. */
 export const useShelveSample = (cardId: string | null = null) =>
   useMutation({
@@ -69,9 +75,8 @@ export const useShelveSample = (cardId: string | null = null) =>
     onError: (error) => {
       const { kind } = classifyTradeError(error);
       log(`shelve refused: ${kind}`);
-      // After any other error the spare may be on the shelf: keep the list, so that the next press
-      // sends the same spare.
-      if (isClientError(error) && kind !== 'guest') invalidateAfterShelf(cardId);
+      if (!isClientError(error)) refetchBelow();
+      else if (kind !== 'guest') invalidateAfterShelf(cardId);
     },
   });
 
@@ -90,6 +95,7 @@ export const useTakeFromShelf = (cardId: string | null = null) =>
     onError: (error, sampleId) => {
       const { kind } = classifyTradeError(error);
       log(`take refused: ${kind}`);
+      if (!isClientError(error)) refetchBelow();
       if (kind !== 'traded') return;
       keepOnShelf((id) => id !== sampleId);
       void refreshIncomingTrades();
@@ -105,7 +111,10 @@ export const useTakeAllFromShelf = () =>
       keepOnShelf(() => false);
       invalidateAfterShelf();
     },
-    onError: (error) => log(`take all failed: ${classifyTradeError(error).kind}`),
+    onError: (error) => {
+      log(`take all failed: ${classifyTradeError(error).kind}`);
+      if (!isClientError(error)) refetchBelow();
+    },
   });
 
 /**

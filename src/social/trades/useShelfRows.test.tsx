@@ -4,10 +4,13 @@ import type { ReactNode } from 'react';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
+import { POUCH_KEY } from '@/api/stores/pouchCache';
 import type { MyGiftsAnswer, SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { useSession } from '@/session/sessionStore';
 import { openTradeBox } from '../boxes/openBoxActions';
+import { TRADES_SCREEN_KEY } from '../queryKeys';
+import { useShelveSample } from './tradeShelfQuery';
 import { useShelfRows } from './useShelfRows';
 
 jest.mock('../boxes/openBoxActions', () => ({ openTradeBox: jest.fn() }));
@@ -15,12 +18,11 @@ jest.mock('../boxes/openBoxActions', () => ({ openTradeBox: jest.fn() }));
 const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 0 };
 const genus = { cardKey: 'ginkgo' };
 
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
 const open = (changes: Partial<typeof target>) =>
-  renderHook(() => useShelfRows({ ...target, ...changes }, () => {}), {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-    ),
-  });
+  renderHook(() => useShelfRows({ ...target, ...changes }, () => {}), { wrapper });
 
 beforeAll(() => useSession.getState().setSession('token', 'account'));
 afterAll(() => queryClient.clear());
@@ -54,4 +56,15 @@ test('closes and opens the box of a trade that was made with the spare meanwhile
   await act(() => result.current.onGone('spare', true));
   await act(() => result.current.sheet.onDismiss());
   expect(openTradeBox).toHaveBeenCalledWith('trade');
+});
+
+test('refetches the screens below after a lost response, because the spare may have moved', async () => {
+  const lost = new NetworkError('offline', '/v1/me/trades/shelf');
+  jest.spyOn(socialApi, 'shelveTradeSample').mockRejectedValue(lost);
+  const below = [POUCH_KEY, TRADES_SCREEN_KEY];
+  for (const key of below) queryClient.setQueryData(key, null);
+  const { result } = await renderHook(() => useShelveSample('card'), { wrapper });
+  await act(() => result.current.mutateAsync({ sampleId: 'spare' }).catch(() => {}));
+  const isOld = below.map((key) => queryClient.getQueryState(key)?.isInvalidated);
+  expect(isOld).toEqual([true, true]);
 });
