@@ -2,6 +2,7 @@ import { memo, type Ref, useEffect, useImperativeHandle, useState } from 'react'
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WeatherNow } from '@/contract/weather';
+import { soundUiTick } from '@/foundation/sounds';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
@@ -122,7 +123,10 @@ export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number })
         role="link"
         label={t('weather.sheet.attributionOpen')}
         style={styles.source}
-        onPress={() => void openExternalUrl(config.weatherSiteUrl)}
+        onPress={() => {
+          soundUiTick();
+          void openExternalUrl(config.weatherSiteUrl);
+        }}
       >
         <Text style={styles.credit}>{t('weather.sheet.attribution')}</Text>
       </Press>

@@ -12,7 +12,7 @@ function openSpeaker(): AudioContext | null {
   if (!speaker && navigator.userActivation?.hasBeenActive !== false) {
     speaker = new AudioContext({ sampleRate });
   }
-  if (speaker?.state === 'suspended') speaker.resume().catch(() => {});
+  if (speaker?.state === 'suspended' && !phoneState.get().away) speaker.resume().catch(() => {});
   return speaker;
 }
 
@@ -59,6 +59,8 @@ export const sound: Sound = {
       playing = null;
     };
     const start = () => {
+      // A loop continues when the player returns, a short sound would be too late.
+      if (phoneState.get().away && !loop) return;
       logPhoneEvent('sounds', { name, volume: level, loop });
       const context = openSpeaker();
       if (!context || !buffer) return;
