@@ -178,6 +178,20 @@ test('keeps the look that the player chose last when older responses arrive', as
 });
 
 test.each([
+  ['stone', () => api.openPouchStone('a'), 'POST /v1/me/pouch/stones/a/open'],
+  ['terrain search', () => api.terrainScan(1, 2), 'POST /v1/map/terrain-scan'],
+])('refetches the badges after a %s that brings a new grade', async (_, ask, call) => {
+  for (const badgeUp of [[], [{ key: 'fog', grade: 1 }]]) {
+    queryClient.setQueryData(['badges'], { badges: [] });
+    const asked = ask();
+    await (await network.sent(call)).answer({ badgeUp });
+    await asked;
+    const { isInvalidated } = queryClient.getQueryState(['badges'])!;
+    expect(isInvalidated).toBe(badgeUp.length > 0);
+  }
+});
+
+test.each([
   {
     what: 'points within 5 km',
     ask: () => api.getMapPoints(1.5, -2),

@@ -4,7 +4,9 @@ import type { PositionQuality, TerrainScanAnswer } from '@/contract/mapPoints';
 import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '@/contract/whereToLook';
 import { applyResponse } from './applyResponse';
 import { get, post, put, remove } from './client';
+import { invalidateQuery } from './invalidateQueries';
 import { positionParams } from './positionParams';
+import { queryClient } from './queryClient';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
@@ -19,6 +21,9 @@ async function terrainScan(
   applyResponse({
     scanner: () => applyScannerProgress(answer.scanner, { source: 'terrain', lookTicket }),
     walkTask: () => applyWalkTaskAction(answer.walkTask, { source: 'terrain' }),
+    badges: () => {
+      if (answer.badgeUp?.length) void invalidateQuery(queryClient, ['badges']);
+    },
   });
   return answer;
 }

@@ -1,7 +1,5 @@
-import { queryClient } from '@/api/queryClient';
 import { i18n } from '@/i18n/i18n';
 import { useActivityLogStore } from '@/journal/activityLogStore';
-import { BADGES_QUERY_KEY } from './badgesQuery';
 import { dismissBadgeUp, enqueueBadgeUps, setBadgeUpsHeld, useBadgeUps } from './badgeUpStore';
 
 jest.mock('@/platform/files/files');
@@ -106,13 +104,4 @@ test.each([
   expect(shown()).toBeNull();
   jest.advanceTimersByTime(400);
   expect(shown()).toBe(expected);
-});
-
-test('refetches the list of badges, which lacks the new grade', () => {
-  queryClient.setQueryData(BADGES_QUERY_KEY, { badges: [] });
-  enqueueBadgeUps([]);
-  expect(queryClient.getQueryState(BADGES_QUERY_KEY)?.isInvalidated).toBe(false);
-  enqueueBadgeUps([fog]);
-  expect(queryClient.getQueryState(BADGES_QUERY_KEY)?.isInvalidated).toBe(true);
-  queryClient.clear();
 });

@@ -1,6 +1,4 @@
 import { create } from 'zustand';
-import { invalidateQuery } from '@/api/invalidateQueries';
-import { queryClient } from '@/api/queryClient';
 import type { BadgeUp } from '@/contract/badges';
 import { autoDismissAfter } from '@/foundation/autoDismissAfter';
 import { hapticBadgeUp } from '@/foundation/haptics';
@@ -9,7 +7,6 @@ import type { Holder } from '@/foundation/toastStore';
 import { logActivity } from '@/journal/activityLogActions';
 import { onPlayerChange } from '@/session/sessionStore';
 import { badgeShown, romanGrade } from './badgeCatalogue';
-import { BADGES_QUERY_KEY } from './badgesQuery';
 
 const BADGE_UP_FIRST_DELAY_MS = 700;
 const BADGE_UP_SHOW_MS = 3600;
@@ -65,9 +62,8 @@ function takeAway(): void {
   after(pause(BADGE_UP_GAP_MS), showNext);
 }
 
-/** Adds each grade to the journal at once, queues its plate, and refetches the badges. */
+/** Adds each grade to the journal at once, and queues its plate. */
 export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined): void {
-  if (badgeUps?.length) void invalidateQuery(queryClient, BADGES_QUERY_KEY);
   for (const { key, grade, quiet } of badgeUps ?? []) {
     if (!badgeShown(key)) continue;
     if (quiet !== true) {

@@ -180,6 +180,7 @@ export function applyStoneOpened(stoneId: string, answer: StoneOpenAnswer): void
     pouch: answer.pouch ?? stones.pouch,
   }));
   markStale(STONES_KEY);
+  if (answer.badgeUp?.length) reload(['badges']);
 }
 
 export function applyStudyResult(cardId: string, { step, study }: StudyAnswer): void {
