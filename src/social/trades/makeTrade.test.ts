@@ -77,6 +77,18 @@ describe('a trade without a response, whose pair is no longer offered,', () => {
     },
   );
 
+  test('opens its box if the server has picked one of several spares', async () => {
+    server.on(call, dropped);
+    server.on(stack, offer('b'));
+    const incoming = { items: [devTradeBox('picked')], canShelveMore: false };
+    useSession.setState({ sessionHydrated: true });
+    server.on('GET /v1/me/trades/incoming', answer(200, incoming));
+    const wanted = { partnerSampleId: 'partner', mineCardId: 'mine', cardId: 'mine' };
+    await expect(makeTrade(wanted)).rejects.toThrow();
+    await askForLostTrades([]);
+    expect(useTradesStore.getState().boxes).toHaveProperty('picked');
+  });
+
   test('is not repeated if the player has opened its box meanwhile', async () => {
     server.on(call, dropped, made);
     await expect(makeTrade(trade('a'))).rejects.toThrow();

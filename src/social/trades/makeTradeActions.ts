@@ -122,8 +122,11 @@ export async function askForLostTrades(
     // The player may have repeated the trade meanwhile, and opened its box.
     if (!unseenTrades().includes(trade)) return;
     const key = trade.request.idempotencyKey;
-    if (isGone === false && !underWay.has(key)) dropTrade(key);
-    if (isGone) await ask([trade]);
+    if (isGone) return ask([trade]);
+    if (isGone === null || underWay.has(key)) return;
+    dropTrade(key);
+    // If the server was to pick the spare, it may have taken another one of the card.
+    if ('cardId' in trade.request) await refreshIncomingTrades();
   };
   await Promise.all(
     unseenTrades()
