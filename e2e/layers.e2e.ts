@@ -66,12 +66,15 @@ test('a guest who signs in above the offer to sign in continues there', async ({
   await expect(heading(page, "What's inside")).toBeVisible();
 });
 
-test('a report that opens over the album leads to the map', async ({ page, game }) => {
-  await page.goto(game.url);
+test('a report that opens over a sheet of the album leads to the map', async ({ page, game }) => {
+  await startWith(page, game, { study: 'second', kitDone: true });
   const send = await holdRequests(page, /\/v1\/scan$/);
   await button(page, 'SCAN').click();
   await page.getByRole('tab', { name: 'Album' }).click();
+  await button(page, 'Not met yet').first().click();
+  await expect(button(page, 'Where it might be')).toBeVisible();
   send();
   await closeScanReport(page, /^Next: /);
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

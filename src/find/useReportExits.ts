@@ -9,6 +9,7 @@ import {
 } from '@/api/stores/scannerStore';
 import { dismissWalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
 
 type Actions = { onClose: () => void; onFollowCta: () => void };
 
@@ -27,7 +28,9 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
   const inView = useIsFocused();
   // A slow response opens the report over the screen that the player has opened meanwhile.
   const toMap = () => {
-    if (!inView) router.dismissTo('/');
+    if (inView) return;
+    dismissOverlays();
+    router.dismissTo('/');
   };
   const once = (leave: () => void) => () => {
     if (hasLeft.current) return;

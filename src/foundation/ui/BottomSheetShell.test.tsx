@@ -3,6 +3,7 @@ import { Tabs } from 'expo-router/js-tabs';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { create } from 'zustand';
+import '@/i18n/i18n';
 import { BottomSheetShell } from './BottomSheetShell';
 
 const useSheet = create(() => ({ open: false }));
