@@ -51,7 +51,7 @@ type Report = 'store' | 'caller';
 
 const log = (line: string) => logWalk('invite', line);
 
-/** The server has invites disabled: do not retry before the app restarts. */
+/** The server has invites disabled: do not retry. */
 let isOff = false;
 // While the server restarts, some proxies respond with 404 instead.
 onServerReturn(() => {
