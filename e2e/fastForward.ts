@@ -105,7 +105,7 @@ export function fastForwardTime(): void {
         if (iterations !== Number.POSITIVE_INFINITY) animation.finish();
       }
       const soon = (next()?.[1].due ?? Number.POSITIVE_INFINITY) - now();
-      quiet = changes === before ? quiet + 1 : 0;
+      quiet = changes === before && moves === 0 ? quiet + 1 : 0;
       if (moves > 0) await skip(50);
       else if (quiet > 0 && soon < oneStateMs) {
         await skip(Math.max(0, soon));
