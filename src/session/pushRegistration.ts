@@ -51,8 +51,8 @@ export function writePushRegistration(sent: SentPushRegistration): void {
 }
 
 /**
- * Call when a guest becomes an account: the server has stored the registration for the guest, so it
- * has to be sent again.
+ * Call it when a guest becomes an account: the server has stored the registration for the guest, so
+ * it has to be sent again.
  */
 export function expirePushRegistration(): void {
   try {

@@ -51,7 +51,7 @@ export function FocusScope({ shown = true, children }: Props) {
     return () => {
       const top = openOverlays.at(-1) ?? overlay;
       openOverlays.splice(openOverlays.indexOf(overlay), 1);
-      // If another overlay is still open above, the focus stays there. Browsers have just moved it.
+      // If another overlay is open above this one, the focus belongs there: browsers have moved it.
       accessibility.focus(top === overlay ? overlay.opener : top.title);
     };
   }, [shown, overlay]);

@@ -73,7 +73,8 @@ export function showWhileOpen(): void {
     handleNotification: async ({ request }) => ({
       shouldShowBanner: true,
       shouldShowList: true,
-      // False also suppresses the vibration. Only the app's own notifications never have a sound.
+      // False also suppresses the vibration. The app's own notifications vibrate and have no sound,
+      // messages from the server have one.
       shouldPlaySound: request.content.sound === null,
       shouldSetBadge: false,
     }),
