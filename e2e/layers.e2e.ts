@@ -66,6 +66,18 @@ test('a guest who signs in above the offer to sign in continues there', async ({
   await expect(heading(page, "What's inside")).toBeVisible();
 });
 
+test('a report that opens over the result of a sign-in leaves it open', async ({ page, game }) => {
+  await page.goto(game.url);
+  const send = await holdRequests(page, /\/v1\/scan$/);
+  await button(page, 'SCAN').click();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await signInAs(page, 'mary@example.com');
+  await expect(heading(page, 'Saved')).toBeVisible();
+  send();
+  await closeScanReport(page, /^Next: /);
+  await expect(heading(page, 'Saved')).toBeVisible();
+});
+
 test('a report that opens over a sheet of the album leads to the map', async ({ page, game }) => {
   await startWith(page, game, { study: 'second', kitDone: true });
   const send = await holdRequests(page, /\/v1\/scan$/);

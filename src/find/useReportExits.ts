@@ -10,6 +10,7 @@ import {
 import { dismissWalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { dismissOverlays } from '@/foundation/openOverlaysStore';
+import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 
 type Actions = { onClose: () => void; onFollowCta: () => void };
 
@@ -28,7 +29,8 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
   const inView = useIsFocused();
   // A slow response opens the report over the screen that the player has opened meanwhile.
   const toMap = () => {
-    if (inView) return;
+    // The result of a sign-in stays open: its button continues the interrupted action.
+    if (inView || useSignInOutcome.getState().outcome) return;
     dismissOverlays();
     router.dismissTo('/');
   };
