@@ -212,7 +212,10 @@ it('uses an approximate position while the device does not respond', async () =>
   await pass(60_000);
   await locator.playerReturned();
   walk(at(3));
+  await pass(600_000);
+  await locator.playerReturned();
   await pass(GEO_SILENCE_MS);
+  // The last position stays, however old it is.
   expect(found()).toEqual(['ip 50', 'gps 3']);
 });
 

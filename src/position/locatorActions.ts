@@ -18,7 +18,7 @@ const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
 const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
 const GEO_WATCH_TIME_INTERVAL_MS = 1500;
 const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
-/** After this time without a response from the device, the approximate network position is used. */
+/** After this time without a position, the approximate network position is used. */
 export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;
 
@@ -127,8 +127,9 @@ export function createLocator(note: (part: Partial<Position>) => void) {
   };
 
   const follow = async (isCurrent: () => boolean) => {
-    // Some phones accept a request and never respond.
-    silence = setTimeout(locateRoughly, GEO_SILENCE_MS);
+    // Some phones accept a request and never respond. Even an old GPS position is then better than
+    // an approximate one.
+    if (fixedAt === Number.NEGATIVE_INFINITY) silence = setTimeout(locateRoughly, GEO_SILENCE_MS);
     const remembered = await location
       .lastKnown({
         maxAgeMs: GEO_LAST_KNOWN_MAX_AGE_MS,
