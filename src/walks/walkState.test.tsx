@@ -63,10 +63,12 @@ test('refetches the walk when the player returns after a minute, not earlier', a
   await renderHook(useWalkStateWatcher, { wrapper });
   await after(30_000);
   wake();
-  await after(31_000);
+  await after(0);
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
   expect(useWalkStore.getState()).toMatchObject({ pending: { id: 'w1' } });
   expect(useSoftAskStore.getState().queued).toMatchObject({ kind: 'notifications' });
+  // In the background, time passes but no timer runs.
+  jest.setSystemTime(Date.now() + 31_000);
   wake();
   await after(0);
   expect(server.getWalkState).toHaveBeenCalledTimes(2);

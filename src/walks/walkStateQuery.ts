@@ -12,6 +12,7 @@ import { useSignedIn } from '@/session/sessionStore';
 import { isWalkTold, tellWalkSeen } from './seenSummariesFile';
 
 const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
+const freshMs = 60_000;
 
 /** The server has walks disabled. */
 const isWalksOff = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
@@ -36,7 +37,7 @@ const walkStateQueryOptions = queryOptions({
     offerSoftAsk(answer.ask, askTicket);
     return answer;
   },
-  staleTime: 60_000,
+  staleTime: freshMs,
   refetchOnWindowFocus: false,
 });
 
@@ -48,7 +49,11 @@ export function useWalkStateKnown(): boolean {
 
 function refreshWhenStale(): void {
   if (isWalksOff(queryClient.getQueryState(WALK_STATE_QUERY_KEY)?.error)) return;
-  void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY, stale: true });
+  void queryClient.refetchQueries({
+    queryKey: WALK_STATE_QUERY_KEY,
+    // `stale: true` depends on a timer, which does not run while the app is in the background.
+    predicate: (query) => query.isStaleByTime(freshMs),
+  });
 }
 
 /** Call when the cached walk may be outdated. */
