@@ -38,8 +38,12 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 
 type MapPointsLoader = {
   load: () => void;
-  /** Loads the points again if the player has walked, or if they are outdated. */
-  loadIfMoved: () => void;
+  /**
+   * Loads the points again if the player has walked, or if they are outdated. While the map is not
+   * shown, the response is ignored: new points could make the phone vibrate, or open a sheet. The
+   * server still needs the request to measure the walk.
+   */
+  loadIfMoved: (isMapShown?: boolean) => void;
   /** Call this after a terrain search: its points are newer than those of any pending request. */
   terrainSearched: (fillPending: boolean) => void;
   stop: () => void;
@@ -62,7 +66,7 @@ export function createMapPointsLoader(
   let fillRequests = 0;
   let fillTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const request = async () => {
+  const request = async (isMapShown = true) => {
     const coords = where();
     if (!coords) return;
     asked = { ...coords, at: monotonicNow() };
@@ -72,9 +76,9 @@ export function createMapPointsLoader(
     try {
       const answer = await api.getMapPoints(coords.lat, coords.lng);
       readWalkedWay(coords);
-      if (mine > answered) take(answer, mine);
+      if (isMapShown && mine > answered) take(answer, mine);
     } catch (error) {
-      if (mine === latest && mine > overtaken) noteFailure(error);
+      if (isMapShown && mine === latest && mine > overtaken) noteFailure(error);
     }
     if (mine === latest) useMapPoints.setState({ loading: false });
   };
@@ -97,22 +101,22 @@ export function createMapPointsLoader(
     fillTimer = setTimeout(request, fillPauseMs);
   };
 
-  const load = () => {
+  const load = (isMapShown = true) => {
     fillRequests = 0;
-    void request();
+    void request(isMapShown);
   };
 
   return {
     load,
-    loadIfMoved: () => {
+    loadIfMoved: (isMapShown) => {
       const coords = where();
       if (!coords) return;
-      if (!asked) return load();
+      if (!asked) return load(isMapShown);
       const movedM = liveDistanceM(asked, coords);
       // The GPS position drifts while the player stands still.
       const ageMs = monotonicNow() - asked.at;
       const hasWalked = movedM > 2 * accuracyM() && ageMs >= againAfterMs;
-      if (movedM >= againAfterM || hasWalked || ageMs >= againAnywayMs) load();
+      if (movedM >= againAfterM || hasWalked || ageMs >= againAnywayMs) load(isMapShown);
     },
     terrainSearched: (fillPending) => {
       overtaken = latest;

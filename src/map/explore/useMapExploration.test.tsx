@@ -16,7 +16,8 @@ import { MapEffects } from '../MapEffects';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { useMapExploration } from './useMapExploration';
 
-jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+let mockFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockFocused }));
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/network/network', () => ({
   network: { isOnline: () => true, subscribe: () => () => {} },
@@ -70,6 +71,7 @@ const unread = (id: string, metres = 0) =>
 const toast = () => useToastStore.getState().message;
 
 beforeEach(() => {
+  mockFocused = true;
   jest.useFakeTimers();
   resetMapPoints();
   useToastStore.getState().clear();
@@ -128,6 +130,17 @@ it('updates distance, range and possible scans with every step', async () => {
   expect(now().selectedPlace?.distanceM).toBeCloseTo(45, 0);
   expect(now().canScan).toBe(false);
   expect(pointCalls).toHaveLength(1);
+});
+
+it('reports the way of a player who walks with another tab open, but shows no new points', async () => {
+  const { states } = await explore();
+  mockFocused = false;
+  await act(async () => walk(north(10)));
+  expect(pointCalls).toHaveLength(1);
+  await act(async () => walk(north(60)));
+  expect(pointCalls).toHaveLength(2);
+  await pointCalls[1]?.give(points(unread('c', 60)));
+  expect(Object.keys(states())).toEqual(['a', 'b']);
 });
 
 it('keeps the result of a scan when older points arrive later', async () => {

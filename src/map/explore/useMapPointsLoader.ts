@@ -8,7 +8,10 @@ import { useMapPoints } from './mapPointsStore';
 
 const tryAgainMs = 10_000;
 
-/** Keeps the points around the player up to date while the calling tab is focused. */
+/**
+ * Keeps the points around the player up to date while the calling tab is focused. While it is not,
+ * the requests continue, but only so that the server can measure the player's walk.
+ */
 export function useMapPointsLoader(): void {
   useEffect(() => mapPointsLoader.stop, []);
 
@@ -20,12 +23,13 @@ export function useMapPointsLoader(): void {
     if (focused && located) mapPointsLoader.load();
   }, [focused, located, player]);
 
-  useEffect(() => {
-    if (!focused) return;
-    return usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
-      if (before && coords !== before) mapPointsLoader.loadIfMoved();
-    });
-  }, [focused]);
+  useEffect(
+    () =>
+      usePlayerPosition.subscribe(({ coords }, { coords: before }) => {
+        if (before && coords !== before) mapPointsLoader.loadIfMoved(focused);
+      }),
+    [focused],
+  );
 
   const isDown = useMapPoints(({ networkDown }) => networkDown);
   useEffect(() => {
