@@ -9,7 +9,6 @@ const mineral = (id: string) => ({ id, found: true }) as StoneMineral;
 const opened = {
   stoneId: '1',
   stone: stoneOf('1'),
-  here: null,
   answer: { result: { kind: 'mineral', isNew: true, mineral: mineral('opal') } },
 } as UnseenStone;
 

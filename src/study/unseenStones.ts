@@ -6,7 +6,6 @@ import {
   pouchStone,
   type StoneCollectionAnswer,
   stoneOpenAnswer,
-  stoneRock,
   studyAnswer,
 } from '@/contract/pouch';
 import { type Infer, nonEmptyText, number, object, oneOf } from '@/contract/schema';
@@ -17,8 +16,6 @@ export const storedStone = object({
   stoneId: nonEmptyText.required,
   /** Null for a stone that was opened by a link and never listed in the pouch. */
   stone: pouchStone.orNull,
-  /** The rock at the place where it was opened. */
-  here: stoneRock.orNull,
   /** The server's response with the content. */
   answer: stoneOpenAnswer.orNull,
 });

@@ -160,8 +160,9 @@ type HeldStone = { stone: PouchStone; here: StoneRock | null };
 
 function useHeldStone(stoneId: string): HeldStone | null {
   const [held, setHeld] = useState<HeldStone | null>(() => {
-    const { stone, here = null } = unseenStone(stoneId) ?? {};
-    return stone ? { stone, here } : null;
+    const { stone, answer } = unseenStone(stoneId) ?? {};
+    // Without an answer, the stone is still closed, and takes the rock of the player's current place.
+    return stone && answer ? { stone, here: answer.rock } : null;
   });
   const pouch = usePouch().data?.pouch;
   const stone = held ? null : pouch?.stones.find(({ id }) => id === stoneId);
@@ -177,7 +178,7 @@ function useStoneOpening(stoneId: string, onGone: () => void) {
   const held = useHeldStone(stoneId);
   const request = useCrustRequest({
     known: unseenStone(stoneId)?.answer,
-    ask: () => openStone({ stoneId, stone: held?.stone ?? null, here: held?.here ?? null }),
+    ask: () => openStone({ stoneId, stone: held?.stone ?? null }),
     failureOf: stoneOpenFailure,
     onGone,
   });
