@@ -266,6 +266,21 @@ it.each([
   },
 );
 
+it.each([
+  ['on the first attempt', 0],
+  ['after a lost response', 1],
+])('gives up a scan that a newer server keeps rejecting %s', async (_name, lost) => {
+  const newCode = refused(422, 'NEW_RULE');
+  replies = [...Array<Reply>(lost).fill('lost'), newCode];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(5 * 60_000);
+  expect(sent).toHaveLength(lost + 3);
+  await action.run(pointA, there);
+  expect(sent.at(-1)).toMatchObject(there);
+  expect(keys()).toBe(2);
+});
+
 it('stops waiting for a new token after a timeout', async () => {
   setGuestSessionRejectedHandler(() => {});
   replies = [tokenRefused];

@@ -1,5 +1,5 @@
 import { api } from '@/api/api';
-import { ApiError, PlayerChangedError } from '@/api/apiErrors';
+import { ApiError, isClientError, PlayerChangedError } from '@/api/apiErrors';
 import type { ScanAnswer } from '@/contract/scan';
 import { network } from '@/platform/network/network';
 import { useSession } from '@/session/sessionStore';
@@ -25,6 +25,13 @@ function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boo
   return wasUnsure || (wasHeard && word !== 'RATE_LIMITED');
 }
 
+/**
+ * Consecutive rejections of a scan with an error code that this app version doesn't know, by
+ * idempotency key.
+ */
+const rejections = new Map<string, number>();
+const mostRejections = 3;
+
 async function ask(scan: PendingScan, isAwaited: () => boolean): Promise<ScanOutcome> {
   const key = scan.body.idempotencyKey;
   const wasUnsure = hasPendingScan(key);
@@ -35,9 +42,15 @@ async function ask(scan: PendingScan, isAwaited: () => boolean): Promise<ScanOut
     return { answer: await api.scan(scan.body, { isNews: true, isAwaited }) };
   } catch (error) {
     if (error instanceof PlayerChangedError) return null;
-    if (mayHaveMade(error, wasOnline || network.isOnline(), wasUnsure)) keepScan(scan);
+    const failure = classifyScanError(error);
+    const isRejected = failure.code === 'UNKNOWN' && isClientError(error) && error.code !== null;
+    const times = isRejected ? (rejections.get(key) ?? 0) + 1 : 0;
+    rejections.set(key, times);
+    // If an earlier request had succeeded, the server would have returned its result instead.
+    const isOver = times >= mostRejections;
+    if (!isOver && mayHaveMade(error, wasOnline || network.isOnline(), wasUnsure)) keepScan(scan);
     else dropScan(key);
-    return { failure: classifyScanError(error) };
+    return { failure };
   }
 }
 
