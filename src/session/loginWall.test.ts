@@ -50,12 +50,14 @@ test('keeps an action until the screen that handles it is mounted, but not for a
   stopOld();
 });
 
-test("keeps the next screen's handler when the previous screen unmounts", () => {
-  const next = jest.fn();
-  const leave = registerLoginRetryHandler('scanPoint', jest.fn());
-  registerLoginRetryHandler('scanPoint', next);
-  leave();
+test.each([
+  ['previous', 0],
+  ['next', 1],
+])('keeps the handler of the other screen when the %s one unmounts', (_, leaving) => {
+  const screens = [jest.fn(), jest.fn()];
+  const leave = screens.map((handler) => registerLoginRetryHandler('scanPoint', handler));
+  leave[leaving]?.();
   openLoginWall(scan);
   wall().signedIn(false);
-  expect(next).toHaveBeenCalledWith(scan);
+  expect(screens[1 - leaving]).toHaveBeenCalledWith(scan);
 });

@@ -46,26 +46,27 @@ export const useLoginWall = create<LoginWallState>()((set, get) => ({
 export const openLoginWall = (retry: LoginRetry | null): void =>
   useLoginWall.getState().open(retry);
 
-const handlers = new Map<string, RetryHandler>();
+/** Newest first: the screen in front handles the action. When it closes, the one behind takes over. */
+let handlers: { action: string; handler: RetryHandler }[] = [];
 /** An action whose screen is not mounted yet. */
 let parked: LoginRetry | null = null;
 
 function dispatch(retry: LoginRetry): void {
-  const handler = handlers.get(retry.action);
-  if (handler) handler(retry);
+  const found = handlers.find(({ action }) => action === retry.action);
+  if (found) found.handler(retry);
   else parked = retry;
 }
 
 /** Returns a function that removes the handler. */
 export function registerLoginRetryHandler(action: string, handler: RetryHandler): () => void {
-  handlers.set(action, handler);
+  handlers = [{ action, handler }, ...handlers];
   if (parked?.action === action) {
     const retry = parked;
     parked = null;
     handler(retry);
   }
   return () => {
-    if (handlers.get(action) === handler) handlers.delete(action);
+    handlers = handlers.filter((one) => one.handler !== handler);
   };
 }
 

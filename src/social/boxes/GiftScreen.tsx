@@ -1,16 +1,19 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useMemo } from 'react';
+import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import { Screen } from '@/foundation/ui/Screen';
+import { useLoginRetryHandler } from '@/session/loginWall';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { openFriendSheet } from '../friends/friendSheetStore';
 import type { GiftBoxRef } from '../gifts/giftBoxes';
 import { useRevokeGift, useShareGift } from '../gifts/sentGiftsQuery';
-import { requestGiftSignIn, useGiftLoginRetry } from '../signInActions';
 import { BoxScene } from './BoxScene';
 import { giftQueueKey } from './boxQueue';
 import { giftFooterPlan, giftFooterWithNext } from './boxState';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
+
+const GIVE_BACK_WALL_ACTION = 'giveBack';
 
 export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
@@ -30,9 +33,9 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
     if (!suggested) return;
     const { friendId, name } = suggested;
     if (isAccount(useSession.getState())) openFriendSheet(friendId, { reply: true, name });
-    else requestGiftSignIn();
+    else requestSignIn(SIGN_IN_NEED_TRIGGER, GIVE_BACK_WALL_ACTION);
   };
-  useGiftLoginRetry(giveBack);
+  useLoginRetryHandler(GIVE_BACK_WALL_ACTION, giveBack);
 
   // Opened earlier: the card shows more than the box.
   const result = state.phase === 'opened' ? state.result : null;
