@@ -98,6 +98,8 @@ test('two players press the same trade: the spares are swapped once, and both re
     await swap(one).dblclick();
     await button(one, 'Open the box').last().click();
     await expect(button(one, 'To the card')).toBeVisible();
+    const sounds = await one.evaluate(() => window.phone?.sounds.map(({ name }) => name));
+    expect(sounds?.filter((name) => name === 'celebrate-new')).toHaveLength(1);
   }
   expect(await sent(game, '/v1/me/trades')).toEqual([200, 409]);
 });

@@ -155,14 +155,16 @@ export function useBoxReveal(
   const keysShown = useElapsed(live, enterMs);
   const playing = live && !ended;
 
-  const seen = useEffectEvent(onSeen);
-  useEffect(() => {
-    if (!result) return;
-    seen();
-    if (result.replayed || giftLoudness(result) !== 'loud') return;
+  const start = useEffectEvent(() => {
+    onSeen();
+    if (!live || giftLoudness(result) !== 'loud') return;
     soundCelebrateNew();
     hapticCelebrateSuccess();
-  }, [result]);
+  });
+  const isShown = result !== null;
+  useEffect(() => {
+    if (isShown) start();
+  }, [isShown]);
 
   const played: RevealState = ended ? 'finished' : 'playing';
   return {
