@@ -31,6 +31,8 @@ it('moves the focus to the topmost overlay, and back to the first opener that st
   expect(await focusAfter('ab', 'in a')).toBe('b');
   expect(await focusAfter('abc', 'in b')).toBe('c');
   expect(await focusAfter('bc')).toBe('c');
+  // The player may have moved on inside the topmost overlay.
+  expect(focus).toHaveBeenCalledTimes(3);
   expect(await focusAfter('d', 'in c')).toBe('d');
   expect(await focusAfter('')).toBe('map');
 });

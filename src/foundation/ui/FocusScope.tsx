@@ -4,6 +4,7 @@ import {
   type RefObject,
   useContext,
   useEffect,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -44,6 +45,14 @@ export function FocusScope({ shown = true, children }: Props) {
   const [overlay] = useState(createOverlay);
   useEffect(registerOverlay, []);
 
+  const restoreFocus = useRef<ReturnType<typeof accessibility.keepFocus>>(null);
+  // Layout effects are cleaned up before React removes the elements, and the focus with them.
+  useLayoutEffect(
+    () => () => {
+      restoreFocus.current = accessibility.keepFocus();
+    },
+    [],
+  );
   useEffect(() => {
     if (!shown) return;
     openOverlays.push(overlay);
@@ -51,8 +60,8 @@ export function FocusScope({ shown = true, children }: Props) {
     return () => {
       const top = openOverlays.at(-1) ?? overlay;
       openOverlays.splice(openOverlays.indexOf(overlay), 1);
-      // If another overlay is open above this one, the focus belongs there: browsers have moved it.
-      accessibility.focus(top === overlay ? overlay.opener : top.title);
+      if (top === overlay) accessibility.focus(overlay.opener);
+      else restoreFocus.current?.(top.title);
     };
   }, [shown, overlay]);
 

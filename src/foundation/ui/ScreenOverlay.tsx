@@ -20,7 +20,8 @@ const Place = createContext<Lay | null>(null);
 /**
  * Renders a screen's content, with the overlays of all `ScreenOverlay` inside it on top. The
  * covered content stays visible and can be touched beside the sheet, but is hidden from screen
- * readers.
+ * readers. Otherwise, TalkBack would focus a covered button when the player touches the text above
+ * it.
  */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<readonly Layer[]>([]);

@@ -13,6 +13,11 @@ export type Accessibility = {
   /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
   focus(target: () => HostInstance | null): void;
   /**
+   * Remembers the focused element. The returned function focuses it again, or `title` if it is gone.
+   * Only for browsers, which move the focus when an overlay below the top one closes.
+   */
+  keepFocus(): (title: () => HostInstance | null) => void;
+  /**
    * Marks a button as disabled for screen readers. Only for browsers: Android takes this from the
    * button's props.
    */
@@ -48,6 +53,7 @@ export const accessibility: Accessibility = {
       if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
     }, SETTLING_MS);
   },
+  keepFocus: () => () => {},
   markBlocked: () => {},
   setLanguage: () => {},
 };

@@ -1,3 +1,4 @@
+import type { HostInstance } from 'react-native';
 import { phoneState, watchPhone } from '../phone/phoneState.web';
 import type { Accessibility } from './accessibility';
 import { followTabKey } from './tabKey.web';
@@ -23,6 +24,13 @@ export const accessibility: Accessibility = {
       element.style.outline = 'none';
     }
     element.focus({ preventScroll: true });
+  },
+  keepFocus: () => {
+    const kept = document.activeElement;
+    return (title) => {
+      const isLost = !kept?.isConnected || kept === document.body;
+      accessibility.focus(isLost ? title : () => kept as unknown as HostInstance);
+    };
   },
   markBlocked: (key, blocked) => {
     const element = key as unknown as HTMLElement;
