@@ -93,6 +93,16 @@ test('keeps delaying plates during a scan, even if another screen closes', () =>
   expect(shown()).toBe('fog');
 });
 
+test('shows a plate after the first delay, although the map releases it at once', () => {
+  setBadgeUpsHeld(true, 'scan');
+  enqueueBadgeUps([fog]);
+  setBadgeUpsHeld(false, 'scan');
+  jest.advanceTimersByTime(699);
+  expect(shown()).toBeNull();
+  jest.advanceTimersByTime(1);
+  expect(shown()).toBe('fog');
+});
+
 test.each([
   ['shows the plate on time if the other screen closes before the first delay ends', true, 'fog'],
   ['shows nothing if the other screen is still open after the first delay', false, null],

@@ -76,7 +76,7 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
       grade: romanGrade(grade),
     });
   }
-  if (!stopClock && holders.size === 0 && useBadgeUps.getState().waiting.length > 0) {
+  if (!stopClock && useBadgeUps.getState().waiting.length > 0) {
     after(pause(BADGE_UP_FIRST_DELAY_MS), showNext);
   }
 }
