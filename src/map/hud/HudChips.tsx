@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { useGoal } from '@/goal/whereToLookQuery';
 import { mapHud, screenGutter } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
@@ -28,7 +29,8 @@ export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
   const hasWeather = useWeatherNowStore(({ weather }) => weatherChipKind(weather) !== null);
 
   const target = useGoal();
-  const goal = target ? homeCall.goal.side : 0;
+  const fading = useFadingContent(target);
+  const goal = fading.shown ? homeCall.goal.side : 0;
   const weatherIcon = hasWeather ? WEATHER_ICON_CHIP : 0;
   const showTemp = weatherShowsTemp({ ...album, total, goal, weatherIcon, weatherTemp });
   const weather = hasWeather ? weatherIcon + (showTemp ? weatherTemp : 0) + mapHud.gap : 0;
@@ -41,7 +43,7 @@ export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
       <View style={styles.left}>
         <ErrorBoundaryPerChild>
           <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
-          <MapGoalChip target={target} field={total} />
+          <MapGoalChip target={target} {...fading} field={total} />
         </ErrorBoundaryPerChild>
       </View>
       <MapWeatherChip ref={weatherRef} showTemp={showTemp} onTempWidth={setWeatherTemp} />

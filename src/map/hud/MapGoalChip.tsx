@@ -13,6 +13,7 @@ import { openWhereToLook } from '@/goal/whereToLookStore';
 import { mapHud, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
+import { useFrozen } from '../explore/useFrozenDuringScan';
 import { GoalFigure } from '../goal/GoalFigure';
 import { useHudHint } from './hudHintStore';
 import { goalTagShift } from './rowGeometry';
@@ -21,15 +22,18 @@ const { side, ring, figure, fallbackIcon, tag } = homeCall.goal;
 
 type Props = {
   target: WhereToLookTarget | null;
+  /** The target, or the last one while it fades out. */
+  shown: WhereToLookTarget | null;
+  opacity: Animated.Value;
   /** The width of the whole row. */
   field: number;
 };
 
 /** The silhouette of the player's goal. A tap shows where it may be found. */
-export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
+export const MapGoalChip = memo(function MapGoalChip(props: Props) {
+  const { target, shown, opacity, field } = props;
   const { t } = useTranslation();
-  const { shown, opacity } = useFadingContent(target);
-  const silhouette = useTaxonSilhouette(shown?.taxonId ?? null);
+  const silhouette = useFrozen(useTaxonSilhouette(target?.taxonId ?? null), !target);
   const [chipX, setChipX] = useState(0);
   const coach = useCoachTarget('walk', target !== null);
   if (!shown) return null;
@@ -115,5 +119,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.surface,
   },
-  tagText: { ...type.micro, color: colors.text },
+  tagText: { ...type.micro, color: colors.textBody },
 });

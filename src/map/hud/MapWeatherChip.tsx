@@ -15,6 +15,7 @@ import { config } from '@/platform/config';
 import { LookGlyph } from '@/scanner/LookGlyph';
 import { mapHud, space, weatherChip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { useFrozen } from '../explore/useFrozenDuringScan';
 import { useWeatherNow } from '../explore/weatherNowStore';
 import { HudPlate } from './HudPlate';
 import { hudChip } from './hudChip';
@@ -104,12 +105,14 @@ const WeatherGlyph = ({ kind }: { kind: WeatherChipKind }) => (
 export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
-  const weather = useWeatherNow();
-  const kind = weatherChipKind(weather);
-  const isGone = kind === null;
+  const current = useWeatherNow();
+  const isGone = weatherChipKind(current) === null;
   useEffect(() => {
     if (isGone) closeHudHint('weather');
   }, [isGone]);
+  // The plate still shows the last weather while it fades out.
+  const weather = useFrozen(current, isGone);
+  const kind = weatherChipKind(weather);
   if (!kind || !weather) return null;
   return (
     <HudPlate

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
 import { hapticCelebrateTick } from '@/foundation/haptics';
-import { fadeTo, play } from '@/foundation/ui/motion';
+import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { chipGlyph } from '@/guidance/newbieWeek';
 import { LookGlyph } from '@/scanner/LookGlyph';
@@ -62,7 +62,7 @@ function useFill(playing: boolean, onDone: () => void): Animated.Value {
   const opacity = useRef(new Animated.Value(0)).current;
   const done = useEffectEvent(onDone);
   useEffect(() => {
-    if (!playing) return;
+    if (!playing) return play(jumpTo(opacity, 0));
     opacity.setValue(0);
     const { chipDelayMs, fillMs } = reveal.newbieWeek;
     return play(fadeTo(opacity, 1, { delay: chipDelayMs, dur: fillMs }), () => {
