@@ -254,9 +254,14 @@ test.each([
 
 test('sets the zoom with the first precise position after an approximate one', async () => {
   const { rerender, take } = await renderCamera({ hasPreciseFix: false, approxFixRadiusM: 5000 });
+  await wait(300);
   take();
   await rerender({ hasPreciseFix: true, approxFixRadiusM: null, followZoom: 16 });
   expect(take()).toEqual([expect.objectContaining({ zoom: 16, durationMs: 400 })]);
+  // The first correction interrupts that movement, so it must continue to the same zoom. The second
+  // one comes after its end, and only centres.
+  await wait(2000);
+  expect(take().map(({ zoom }) => zoom)).toEqual([16, undefined]);
 });
 
 test('moves the player out from under a new overlay, unless they are out of view', async () => {

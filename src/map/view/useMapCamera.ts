@@ -90,10 +90,15 @@ export function useMapCamera(input: CameraInput) {
       showsSearch.current = false;
       movesUntil.current = monotonicNow() + move(stop);
     };
-    const recentreOnPlayer = (durationMs: number, zoom?: number) => {
+    /** The zoom that the last centring moves to, and when it arrives. */
+    let last: { zoom?: number; endsAt: number } = { endsAt: 0 };
+    const recentreOnPlayer = (durationMs: number, newZoom?: number) => {
       const { coords, padding } = latest.current;
       if (!isValidPosition(coords)) return;
-      move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
+      // A correction must not stop the last centring half-way to its zoom.
+      const zoom = newZoom ?? (monotonicNow() < last.endsAt ? last.zoom : undefined);
+      const ms = move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
+      last = { zoom, endsAt: monotonicNow() + ms };
     };
     const freeSize = ({ top, right, bottom, left }: MapPadding): Size => {
       const { width, height } = latest.current.viewport;
