@@ -77,7 +77,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   const { finish } = task;
   const mayGive = useSession(isAccount);
 
-  const failure = friend || isFetching || !error ? null : classifyFriendError(error);
+  const failure = isFetching || !error ? null : classifyFriendError(error);
   const isOver = failure === 'notFound' || failure === 'soon';
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isOver` changes
   useEffect(() => {
@@ -107,7 +107,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
           <FriendField
             needs={friend?.needs ?? null}
             name={title}
-            failed={failure === 'offline'}
+            failed={!friend && failure === 'offline'}
             guard={guard}
             onRetry={() => void refetch()}
             onPick={pick}
