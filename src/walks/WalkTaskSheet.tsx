@@ -95,7 +95,13 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
             {failure && !leaving ? (
               <>
                 <View style={styles.line}>
-                  <WalkTaskName task={shown} style={styles.sentence} />
+                  {shown.done ? (
+                    <FitText style={styles.sentence} slotStyle={styles.grow}>
+                      {t('walkTask.done')}
+                    </FitText>
+                  ) : (
+                    <WalkTaskName task={shown} style={styles.sentence} />
+                  )}
                 </View>
                 <FitText style={styles.failure}>{failure}</FitText>
               </>

@@ -88,6 +88,22 @@ test.each([
   expect(screen.queryByText(failure)).toBeNull();
 });
 
+test('does not show a failure from before the sheet was opened', async () => {
+  await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));
+  await after(500);
+  server.replaceWalkTask.mockImplementationOnce(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    throw new NetworkError('no answer', '');
+  });
+  await fireEvent.press(screen.getByRole('button', { name: 'Another task' }));
+  await fireEvent.press(screen.getByText('Close'));
+  await after(10_000);
+  await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));
+  await after(500);
+  expect(screen.getByRole('button', { name: 'Another task' })).toBeTruthy();
+  expect(screen.queryByText("Couldn't swap. Try again.")).toBeNull();
+});
+
 test('updates the cached player with a swapped task at once', async () => {
   const me = { user: { id: 'me' }, walkTask: walkTask(2) };
   queryClient.setQueryData([...ME_KEY, 'en'], me);

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useWalkTask } from '@/api/stores/walkTaskStore';
@@ -101,16 +101,15 @@ function TaskSheet({ at, offline }: Pick<Props, 'at' | 'offline'>) {
   const visible = useHudSheet(({ open }) => open === 'task');
   const task = useWalkTask();
   const { replace, forgetFailure, ...swap } = useReplaceWalkTask(at);
+  // Also when the sheet opens: the request may have failed after it was closed.
+  useEffect(() => useHudSheet.subscribe(forgetFailure), [forgetFailure]);
   if (!task) return null;
   return (
     <WalkTaskSheet
       {...swap}
       {...{ visible, task, offline }}
       onReplace={replace}
-      onClose={() => {
-        forgetFailure();
-        closeHudSheet();
-      }}
+      onClose={closeHudSheet}
     />
   );
 }
