@@ -1,10 +1,11 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, fireEvent, renderHook, renderRouter, screen } from 'expo-router/testing-library';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { create } from 'zustand';
 import '@/i18n/i18n';
 import { BottomSheetShell } from './BottomSheetShell';
+import { useToastFloorHeight } from './toastFloor';
 
 const useSheet = create(() => ({ open: false }));
 const onClose = jest.fn();
@@ -12,7 +13,13 @@ const onClose = jest.fn();
 function MapTab() {
   if (!useSheet(({ open }) => open)) return null;
   return (
-    <BottomSheetShell title="Sheet" dismissOnTapOutside={false} bottomInset={0} onClose={onClose}>
+    <BottomSheetShell
+      title="Sheet"
+      ownTitle
+      dismissOnTapOutside={false}
+      bottomInset={0}
+      onClose={onClose}
+    >
       <Text>Content</Text>
     </BottomSheetShell>
   );
@@ -45,4 +52,16 @@ it('closes with the back button on its own screen, also if another one has opene
   await act(async () => router.navigate('/'));
   await pressBack();
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('moves toasts up only on its own screen', async () => {
+  const { result } = await renderHook(useToastFloorHeight);
+  await renderRouter({ _layout: Layout, index: MapTab, album: () => null });
+  const layout = { height: 300 };
+  await fireEvent(screen.getByLabelText('Sheet'), 'layout', { nativeEvent: { layout } });
+  expect(result.current).toBe(300);
+  await act(async () => router.navigate('/album'));
+  expect(result.current).toBe(0);
+  await act(async () => router.navigate('/'));
+  expect(result.current).toBe(300);
 });

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useId } from 'react';
+import { useCallback, useEffect, useId, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { create } from 'zustand';
 
@@ -8,15 +8,20 @@ const useFloors = create<Readonly<Record<string, number>>>()(() => ({}));
 const without = (id: string, { [id]: _, ...others }: Readonly<Record<string, number>>) => others;
 
 /**
- * Returns an `onLayout` handler for a footer or sheet. Toasts are placed above it, so that they
- * don't cover its buttons.
+ * Returns an `onLayout` handler for a footer or sheet. While it is `inView`, toasts are placed above
+ * it, so that they don't cover its buttons.
  */
-export function useToastFloor() {
+export function useToastFloor(inView = true) {
   const id = useId();
-  useEffect(() => () => useFloors.setState((floors) => without(id, floors), true), [id]);
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    if (!inView) return;
+    useFloors.setState({ [id]: height });
+    return () => useFloors.setState((floors) => without(id, floors), true);
+  }, [id, height, inView]);
   return useCallback(
-    ({ nativeEvent }: LayoutChangeEvent) => useFloors.setState({ [id]: nativeEvent.layout.height }),
-    [id],
+    ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    [],
   );
 }
 
