@@ -99,7 +99,10 @@ export function badgeProgressReadout(
   if (nextThreshold === null || nextThreshold === undefined) return null;
   if (unit === 'km') {
     return {
-      current: formatNumberDown(progress, lang, 1),
+      // `formatNumberDown` does not group thousands.
+      current: formatNumberDown(progress, lang, 1).replace(/^\d+/, (whole) =>
+        formatCount(Number(whole), lang),
+      ),
       target: nextThreshold.toLocaleString(lang, { maximumFractionDigits: 1 }),
     };
   }
