@@ -30,7 +30,7 @@ export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { momen
         size={cardMomentStamp.icon}
         color={colors.textBody}
       />
-      <FitWrapText style={styles.line} slotStyle={styles.words} maxFontScale={1} lines={2}>
+      <FitWrapText style={styles.line} slotStyle={styles.words} maxFontScale={1} lines={3}>
         {line}
       </FitWrapText>
     </View>

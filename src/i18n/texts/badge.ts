@@ -221,7 +221,7 @@ export const en = {
   },
   albumsClosed: {
     title: 'Album Complete',
-    description: 'Counts the different albums you have completed.',
+    description: 'Counts the album volumes you have completed.',
   },
   layerRead: {
     title: 'Layer Read',
@@ -503,7 +503,7 @@ export const ru: Russian<typeof en> = {
   },
   albumsClosed: {
     title: 'Альбом собран',
-    description: 'Считает разные альбомы, собранные вами до конца.',
+    description: 'Считает тома альбомов, собранные вами до конца.',
   },
   layerRead: {
     title: 'Слой прочитан',

@@ -16,8 +16,8 @@ export const en = {
   },
   line: {
     eclipse: 'Scanned during an eclipse',
-    aurora: 'Scanned under the aurora',
-    meteors: 'Scanned under a meteor shower',
+    aurora: 'Scanned on an aurora night',
+    meteors: 'Scanned on a meteor shower night',
     solstice: 'Scanned on the solstice',
     equinox: 'Scanned on the equinox',
     lowTide: 'Scanned at low tide',
@@ -56,8 +56,8 @@ export const ru: Russian<typeof en> = {
   },
   line: {
     eclipse: 'Скан во время затмения',
-    aurora: 'Скан под полярным сиянием',
-    meteors: 'Скан под звездопадом',
+    aurora: 'Скан в ночь полярных сияний',
+    meteors: 'Скан в ночь звездопада',
     solstice: 'Скан в день солнцестояния',
     equinox: 'Скан в день равноденствия',
     lowTide: 'Скан в отлив',
