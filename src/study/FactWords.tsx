@@ -4,6 +4,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import type { StudyFact } from '@/contract/card';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { withUnits } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
@@ -50,7 +51,7 @@ export function FactWords({ text, style, onOverflow }: Props) {
             if (Math.round(height / line) > measures.lines) onOverflow();
           }}
         >
-          {text}
+          {withUnits(text)}
         </MeasuredCopy>
       )}
     </View>

@@ -8,7 +8,7 @@ import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
 import { scaleTextStyle } from './scaleTextStyle';
-import { Text } from './Text';
+import { Text, withUnits } from './Text';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -57,7 +57,7 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
           );
         }}
       >
-        {text}
+        {withUnits(text)}
       </MeasuredCopy>
       {longer ? (
         <Press label={text} accessibilityHint={fold} aria-expanded={expanded} onPress={toggle}>
