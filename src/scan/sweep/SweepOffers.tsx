@@ -13,18 +13,16 @@ type Props = {
   top: number;
   left: number;
   canAlwaysFinish: boolean;
-  /** The demonstration is shown below, so there is space for only one button. */
-  coached: boolean;
   /** Touch handlers that make a horizontal stroke across the buttons count as a sweep. */
   touches: ViewProps;
 };
 
 /** Buttons to complete the sweep automatically, or to repeat the sweep of a known layer. */
 export function SweepOffers(props: Props) {
-  const { scene, top, left, canAlwaysFinish, coached, touches } = props;
+  const { scene, top, left, canAlwaysFinish, touches } = props;
   const { t } = useTranslation();
   const { state, offersFinish, skip, resweep } = scene;
-  const canResweep = state.sweep.canResweep && !(coached && offersFinish);
+  const { canResweep } = state.sweep;
   if (state.act === 'done' || state.skipped || !(offersFinish || canResweep)) return null;
   // Side by side, because two rows would cover the candidates below.
   const both = offersFinish && canResweep;
@@ -72,7 +70,7 @@ const ScanSweepOffer = memo(function ScanSweepOffer(props: ScanSweepOfferProps) 
       lightens
       style={[styles.key, half && styles.half]}
     >
-      <Text numberOfLines={half ? 2 : 1} maxFontScale={1} style={styles.label}>
+      <Text numberOfLines={half ? 3 : 1} maxFontScale={1} style={styles.label}>
         {label}
       </Text>
       {note !== null && !half && (

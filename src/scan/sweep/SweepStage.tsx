@@ -269,7 +269,6 @@ export function SweepStage(props: SweepStageProps) {
         top={stage.nameSlotTop}
         left={pad.left}
         canAlwaysFinish={props.canAlwaysFinish}
-        coached={coached}
         touches={touches.handlers}
       />
       <CelebrationFront {...celebrated} score={score} />
