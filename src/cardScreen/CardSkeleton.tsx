@@ -28,10 +28,8 @@ export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: strin
   const reduceMotion = useReduceMotion();
   const [opacity] = useState(() => new Animated.Value(reduceMotion ? skeletonOpacityMin : 1));
   useEffect(() => {
-    if (reduceMotion) {
-      opacity.setValue(skeletonOpacityMin);
-      return;
-    }
+    opacity.setValue(reduceMotion ? skeletonOpacityMin : 1);
+    if (reduceMotion) return;
     const pulse = breathe(opacity, { low: skeletonOpacityMin, halfMs: duration.scanSweep / 2 });
     return play(pulse);
   }, [opacity, reduceMotion]);

@@ -48,6 +48,8 @@ export const LookTile = memo(function LookTile(props: Props) {
   return (
     <Press
       {...press.handlers}
+      // Keep `onPressOut`: a look that is put on during the press would stay small.
+      onPressIn={worn ? undefined : press.handlers.onPressIn}
       label={look.isNew ? `${label}, ${t('looks.newTag')}` : label}
       aria-selected={worn}
       blocked={worn}

@@ -104,7 +104,7 @@ export function FindPosterStage(props: Props) {
         />
       </Animated.View>
       {eraInk && plan.starsStartMs !== null && (
-        <FindStars {...around} eraInk={eraInk} startMs={plan.starsStartMs} />
+        <FindStars {...around} eraInk={eraInk} startMs={reduceMotion ? 0 : plan.starsStartMs} />
       )}
     </View>
   );

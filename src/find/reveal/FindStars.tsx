@@ -35,7 +35,7 @@ export const FindStars = memo(function FindStars(props: Props) {
     if (state === 'still') return;
     const steps = values.map((value, index) => {
       if (state === 'finished') return jumpTo(value);
-      if (reduceMotion) return fadeTo(value, 1, reduceMotionFadeMs);
+      if (reduceMotion) return fadeTo(value, 1, { delay: startMs, dur: reduceMotionFadeMs });
       const delay = startMs + index * findStars.stepMs;
       return animateTo(value, { delay, dur: findStars.inMs });
     });

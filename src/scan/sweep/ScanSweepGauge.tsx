@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
-import { animateTo, jumpTo } from '@/foundation/ui/motion';
+import { animateTo, fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { monotonicNow } from '@/platform/clock/clock';
 import { duration, eventScreen, radius, space, stroke } from '@/tokens/layout';
@@ -83,13 +83,9 @@ function useGaugeSteps(clarity: number, live: boolean, reduceMotion: boolean) {
     const move = () => {
       if (reduceMotion) {
         jumpTo(fill, clarity).start();
-        run = Animated.sequence([
-          jumpTo(fade, 0),
-          animateTo(fade, { delay: 0, dur: duration.fast }, { easing: Easing.inOut(Easing.ease) }),
-        ]);
-        run.start(({ finished }) => {
-          if (finished) jumpTo(back, clarity).start();
-        });
+        run = Animated.sequence([jumpTo(fade, 0), fadeTo(fade, 1, duration.fast)]);
+        // Even if the next step interrupts the fade: the bar would flicker back to an older length.
+        run.start(() => jumpTo(back, clarity).start());
         return;
       }
       const step = { delay: 0, dur: sweepGaugeTickMs };
