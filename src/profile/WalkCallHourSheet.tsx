@@ -67,7 +67,7 @@ function Hours({
                   selected={each === (picked ?? hour)}
                   onPress={() => {
                     setPicked(each);
-                    if (each !== (picked ?? hour)) onSelect(each);
+                    if (each !== picked) onSelect(each);
                   }}
                 />
               ),

@@ -73,7 +73,10 @@ export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Pr
           hour={hour}
           minHour={settings.minHour}
           maxHour={settings.maxHour}
-          onSelect={(chosen) => void setHour(chosen)}
+          onSelect={(chosen) => {
+            // The default appears selected although it is not saved.
+            if (chosen !== settings.hour) void setHour(chosen);
+          }}
           onClose={() => setChoosing(false)}
         />
       )}
