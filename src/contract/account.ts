@@ -17,8 +17,8 @@ export const authAnswer = object(() => ({
   created: flag.optional,
   /** Linking: the guest's progress was merged into an existing account. */
   merged: object({ creatures: number.orNull, level: number.orNull }).orNull.optional,
-  /** Rewards for signing in. */
-  looksGained: listOf(look).optional,
+  /** Rewards for signing in. Those without a name are dropped. */
+  looksGained: listOf(object(() => ({ ...look.fields, name: text }))).optional,
 }));
 export type AuthAnswer = Infer<typeof authAnswer>;
 

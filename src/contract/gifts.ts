@@ -200,7 +200,7 @@ export const giftStackAnswer = object(() => ({
   limits: giftLimits,
   friends: listOf(object({ id: id.required, name: text.orNull, needed: flag })),
   moreFriends: flag,
-  shelve: shelveState,
+  shelve: shelveState.orNull,
 }));
 export type GiftStackAnswer = Infer<typeof giftStackAnswer>;
 

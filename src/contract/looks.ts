@@ -9,6 +9,7 @@ import {
   number,
   object,
   oneOf,
+  strictListOf,
   text,
 } from './schema.ts';
 
@@ -21,7 +22,7 @@ const lookTokens = object(() => ({
   face: text.optional,
   disc: text.optional,
   /** 2 to 4 colours, repeated 1 to 8 times. */
-  seamStops: listOf(text).optional,
+  seamStops: strictListOf(text).optional,
   seam: text.optional,
   seamRepeat: number.optional,
   /** Body and sticker */
