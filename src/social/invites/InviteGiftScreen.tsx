@@ -67,25 +67,22 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   }, [look]);
 
   const left = useRef(false);
-  const leave = (go: () => void) => {
-    if (left.current) return;
+  const leaveFor = (tab: '/' | '/collection') => {
     left.current = true;
-    soundUiTick();
-    go();
+    router.dismissTo(tab);
   };
-  const toMap = () => router.dismissTo('/');
   const goOn = () => {
+    soundUiTick();
     const action = step && kitItemAction(step);
-    if (action === 'pouch') router.replace('/pouch');
-    else if (action === 'album') router.dismissTo('/collection');
-    else toMap();
+    if (action === 'pouch') router.navigate('/pouch');
+    else leaveFor(action === 'album' ? '/collection' : '/');
   };
   const press = (go: () => void) => {
     if (phase === 'closed') open();
     else if (phase === 'opening') finish();
-    else leave(go);
+    else if (!left.current) go();
   };
-  useScreenBackKey(() => press(toMap));
+  useScreenBackKey(() => press(() => leaveFor('/')));
 
   const title = role === 'host' ? 'hostTitle' : 'title';
   const next = step
