@@ -117,5 +117,10 @@ function useAnswer() {
 }
 
 const styles = StyleSheet.create({
-  body: { ...type.subtitle, color: colors.textBody, marginTop: space.lg, textAlign: 'center' },
+  body: {
+    ...type.subtitle,
+    marginVertical: space.lg,
+    color: colors.textBody,
+    textAlign: 'center',
+  },
 });

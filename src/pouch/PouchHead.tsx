@@ -19,7 +19,7 @@ import { rockEraInk, stonePaintRock, stoneRockLabelKey, underText } from '@/stud
 import { usePouchStatus } from '@/study/usePouchStatus';
 import { columnWidth, fit, headPlate, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
-import { homeCall, study } from '@/tokens/screens';
+import { homeCall, study, trades } from '@/tokens/screens';
 
 type Props = {
   /** Null until loaded. */
@@ -176,13 +176,18 @@ const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, target }
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap, marginTop: space.lg },
-  status: { ...type.caption, marginTop: space.md, color: colors.textMuted },
+  status: {
+    ...type.caption,
+    marginTop: space.md,
+    marginBottom: study.sectionGap - trades.pouch.blockGap,
+    color: colors.textMuted,
+  },
   study: {
     flexDirection: 'row',
     alignItems: 'baseline',
     justifyContent: 'space-between',
     gap: space.md,
-    marginTop: study.sectionGap,
+    marginTop: trades.pouch.blockGap,
     marginBottom: space.md,
   },
   title: { ...type.subtitle, flexShrink: 1, color: colors.text },

@@ -92,7 +92,7 @@ const { introGap, introIcon, introLines, introPad } = trades.pouch;
 
 const tradeIntroHeight = (s: number): number =>
   2 * introPad +
-  Math.max(introIcon, lineHeight.body * s) +
+  lineHeight.body * s +
   space.xs +
   introLines * lineHeight.caption * s +
   space.sm +

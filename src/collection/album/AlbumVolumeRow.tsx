@@ -106,7 +106,7 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
       role="tab"
       label={label}
       aria-selected={active}
-      aria-disabled={locked}
+      aria-disabled={locked || !onSelect}
       blocked={!locked && !onSelect}
       drawnHeight={height}
       onPress={() => {
