@@ -67,7 +67,13 @@ const cases: Record<DevStudyCase, StudyCase> = {
     answer: answerOf({
       step: 2,
       type: 'ecology',
-      values: { diet: 'carnivore', dietFrom: 'Ammonoidea', habitatFrom: null },
+      values: {
+        diet: 'carnivore',
+        habitat: 'outer_shelf',
+        dietFrom: 'Ammonoidea',
+        habitatFrom: 'Cephalopoda',
+        lifeHabitFrom: null,
+      },
     }),
   },
 };

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { api } from '@/api/api';
+import { useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import type { MeAnswer } from '@/contract/account';
 import { MapScreen } from '@/map/MapScreen';
 import { Case } from '../Case';
@@ -36,6 +37,8 @@ function Player({ newbieCase }: Props) {
   useEffect(() => {
     answerFrom({ 'GET /v1/me': playerOf(newbieCase), ...noPoints });
     void api.getMe();
+    const enabled = Boolean(devNewbieOverride(newbieCase)?.adminRangeM);
+    useRelaxedRangeStore.setState({ enabled });
   }, [newbieCase]);
   return null;
 }

@@ -1,14 +1,18 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { queryClient } from '@/api/queryClient';
 import type { GiftStackAnswer } from '@/contract/gifts';
+import { languages } from '@/contract/languages';
 import { PouchScreen } from '@/pouch/PouchScreen';
 import { type PouchSheet, PouchSheets } from '@/pouch/PouchSheets';
+import { STACK_KEY } from '@/social/queryKeys';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
 import { Case } from '../Case';
 import type { CaseAnswers } from '../caseServer';
 import { answerIn, endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
 import { devChargePouchCase } from '../cases/chargeCases';
 import { devGiftCase, type FrozenGift } from '../cases/giftCases';
+import { caseMe } from '../cases/meCase';
 import { devPouchState } from '../cases/pouchCases';
 import { friendNames } from '../cases/sampleNames';
 import { devTradePouchCase, type FrozenShelf } from '../cases/tradePouchCases';
@@ -40,6 +44,11 @@ function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
   };
 }
 
+function playerNamed(name: string): CaseAnswers['GET /v1/me'] {
+  const { user, ...me } = caseMe();
+  return { ...me, user: { ...user, gameName: { ru: name, en: name } } };
+}
+
 /** Responses about the samples, and to sending a gift. */
 function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnswers {
   const outcome = sending ? endlessAnswer : networkFailure;
@@ -56,6 +65,11 @@ const shelfAnswers = ({ gifts, items, tradedId }: FrozenShelf): CaseAnswers => (
   'GET /v1/me/trades/shelf': { items },
   'POST /v1/me/trades/shelf/:sampleId/take': tradedId ? refusedBy('SAMPLE_TRADED') : endlessAnswer,
 });
+
+/** Fills the cache for guests: the app does not request their samples. */
+function cacheStack(cardId: string, stack: GiftStackAnswer | null): void {
+  for (const lang of languages) queryClient.setQueryData([...STACK_KEY, cardId, lang], stack);
+}
 
 /** The sheet that is open from the start. */
 function openedBy({ gift, trade }: Cases): PouchSheet | null {
@@ -104,12 +118,16 @@ export function PouchCase({ giftCase, tradeCase, pouchCase, chargeCase }: PouchC
       player={(gift ?? trade)?.guest ? 'guest' : 'account'}
       answers={{
         'GET /v1/me/pouch': entry?.pouch ?? endlessAnswer,
+        ...(gift?.sheet && { 'GET /v1/me': playerNamed(gift.sheet.frozen.ownName) }),
         ...(sheet && givingAnswers(sheet.frozen)),
         ...(gift?.pending && { 'GET /v1/me/gifts': { pending: gift.pending.frozen.rows } }),
         ...(trade?.shelf && shelfAnswers(trade.shelf.frozen)),
         'POST /v1/me/gifts/:giftId/revoke': endlessAnswer,
       }}
-      prepare={() => useTradeIntro.setState({ shown: trade?.intro !== true })}
+      prepare={() => {
+        useTradeIntro.setState({ shown: trade?.intro !== true });
+        if (trade?.guest && sheet) cacheStack(sheet.cardId, sheet.frozen.stack);
+      }}
     >
       <PouchScreen forTrade={trade?.forTrade} />
       <PouchSheets sheet={opened} onClose={() => setOpened(null)} />
