@@ -73,11 +73,16 @@ for (const [what, status, json] of [
     });
     const phone = await openPhone(context, game.url, () => {});
     await phone.open();
-    for (let minute = 0; minute < 3; minute += 1) {
-      sent = [];
-      await phone.wait(60_000);
-      if (minute > 0) expect(sent.length).toBeLessThanOrEqual(30);
-    }
+    await phone.wait(60_000);
+    sent = [];
+    // Two of the automatic sign-ins may fall into one minute, and none into the next.
+    await phone.wait(120_000);
+    expect(sent.length).toBeLessThanOrEqual(60);
+
+    // Each automatic sign-in loads everything again. Let the server return between two of them.
+    sent = [];
+    if (status === 401) await phone.until('sign-in', async () => sent.includes('/v1/auth/guest'));
+    await phone.wait(20_000);
     isAway = false;
     sent = [];
     for (const name of [/^Level \d/, /^Pouch: 1 stone/]) {
