@@ -48,7 +48,7 @@ export const LookTile = memo(function LookTile(props: Props) {
   return (
     <Press
       {...press.handlers}
-      // Keep `onPressOut`: a look that is put on during the press would stay small.
+      // Keep `onPressOut`: otherwise, a look that is put on during the press would stay small.
       onPressIn={worn ? undefined : press.handlers.onPressIn}
       label={look.isNew ? `${label}, ${t('looks.newTag')}` : label}
       aria-selected={worn}

@@ -161,7 +161,8 @@ type HeldStone = { stone: PouchStone; here: StoneRock | null };
 function useHeldStone(stoneId: string): HeldStone | null {
   const [held, setHeld] = useState<HeldStone | null>(() => {
     const { stone, answer } = unseenStone(stoneId) ?? {};
-    // Without an answer, the stone is still closed, and takes the rock of the player's current place.
+    // Without an answer, the stone may still be closed. It then takes the rock of the player's
+    // current place.
     return stone && answer ? { stone, here: answer.rock } : null;
   });
   const pouch = usePouch().data?.pouch;
