@@ -16,7 +16,7 @@ const GIFT_WALL_ACTION = 'gift';
 type GiftRetry = { cardId: string | null; sampleId: string | null };
 
 /** Only accounts can give: a guest signs in first, then continues. */
-export const requestGiftSignIn = (params: Partial<GiftRetry> = {}) =>
+export const requestGiftSignIn = (params: Partial<GiftRetry>) =>
   requestSignIn(SIGN_IN_NEED_TRIGGER, GIFT_WALL_ACTION, params);
 
 /** Continues a guest's gift after sign-in. */
