@@ -178,6 +178,22 @@ it('does not block other points after a lost scan, and shows both finds in the e
   expect(onResult.mock.calls.map(([, key]) => key)).toEqual([second, first]);
 });
 
+it('repeats each of two lost scans once when several events start it', async () => {
+  replies = ['lost'];
+  const action = await start();
+  for (const point of [pointA, pointB]) {
+    await action.run(point, here);
+    await pass(untilGivenUp);
+  }
+  replies = [good];
+  sent = [];
+  networkChanged(true);
+  networkChanged(true);
+  await pass();
+  expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['a', 'b']);
+  expect(onResult).toHaveBeenCalledTimes(2);
+});
+
 it('opens no login wall for a lost scan that is repeated after the last scan of a guest', async () => {
   const loginRequired = refused(403, 'LOGIN_REQUIRED');
   replies = ['lost'];

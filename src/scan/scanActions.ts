@@ -9,13 +9,7 @@ import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
 import type { FixSignals } from '@/points/fix';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
-import {
-  dropScan,
-  hasPendingScan,
-  keepScan,
-  type PendingScan,
-  pendingScans,
-} from './pendingScansFile';
+import { dropScan, hasPendingScan, type PendingScan, pendingScans } from './pendingScansFile';
 import { askForScan, insistOnScan } from './scanAttemptActions';
 import type { ScanFailure } from './scanFailure';
 import { tellOfScan } from './scanNewsActions';
@@ -68,9 +62,6 @@ export function createScanAction() {
     // A background retry and the player's own scan may share one response.
     if (unseen.has(answer)) return;
     unseen.set(answer, idempotencyKey);
-    // Store the response first: the scan is spent, so its report must be shown even if something
-    // below fails.
-    keepScan({ ...scan, answer });
     if (awaited?.body.idempotencyKey === idempotencyKey) rest();
     tellOfScan(answer);
     tell(({ onResult }) => onResult(answer, idempotencyKey));
@@ -112,7 +103,8 @@ export function createScanAction() {
       const canAsk = network.isOnline() && appState.isActive() && useSession.getState().accessToken;
       if (!canAsk) return;
       const isAwaited = () => scan.body.idempotencyKey === awaited?.body.idempotencyKey;
-      if (isAwaited()) continue;
+      // Another `catchUp` or the player's own scan may have received its response by now.
+      if (isAwaited() || !unanswered().includes(scan)) continue;
       const outcome = await askForScan(scan, isAwaited);
       if (!outcome) return;
       if ('answer' in outcome) take(scan, outcome.answer);

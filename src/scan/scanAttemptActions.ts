@@ -39,7 +39,11 @@ async function ask(scan: PendingScan, isAwaited: () => boolean): Promise<ScanOut
   // Store it before sending: the app may be closed while the request is pending.
   if (wasOnline) keepScan(scan);
   try {
-    return { answer: await api.scan(scan.body, { isNews: true, isAwaited }) };
+    const answer = await api.scan(scan.body, { isNews: true, isAwaited });
+    // Store the response first: the scan is spent, so its report must be shown even if something
+    // fails later.
+    keepScan({ ...scan, answer });
+    return { answer };
   } catch (error) {
     if (error instanceof PlayerChangedError) return null;
     const failure = classifyScanError(error);
