@@ -5,7 +5,7 @@ import {
   dismissScannerLevelUp,
   getScannerLevelState,
 } from '@/api/stores/scannerStore';
-import { album, progress, scan } from '@/api/testing/records';
+import { album, progress, scan, walkTask, wardrobeLook } from '@/api/testing/records';
 import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
 import { i18n } from '@/i18n/i18n';
@@ -86,6 +86,16 @@ it('continues to the next point once, and clears the events that the map would s
   expect(onClose).not.toHaveBeenCalled();
   expect(getScannerLevelState().levelUp).toBeNull();
   expect(getAlbumProgress().scanEvent).toBeNull();
+});
+
+it('shows the rewards of its own scan, which closing the report of another one has dismissed', async () => {
+  const look = wardrobeLook('red', { condition: { kind: 'badge', badgeId: 'one' } });
+  const done = { task: walkTask(3), advanced: true, completedNow: true, issuedNow: false };
+  await report(cardAnswer({}, { walkTask: done, scanner: progress(120, { looksGained: [look] }) }));
+  await pass(20_000);
+  for (const plate of ['Task done!', 'New case!']) {
+    expect(screen.getAllByText(plate, HIDDEN)).not.toHaveLength(0);
+  }
 });
 
 it('opens the celebration of a complete album from every button that leads to the map', async () => {

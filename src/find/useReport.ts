@@ -4,7 +4,6 @@ import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { getAlbumProgress } from '@/api/stores/albumStore';
 import { getScanCharge } from '@/api/stores/scanChargeStore';
 import { getScannerLevelState } from '@/api/stores/scannerStore';
-import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { Look } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -28,11 +27,11 @@ const toldElsewhere: readonly string[] = ['level', 'starter'];
 const lookPlateCandidate = (looks: readonly Look[] | null): Look | null =>
   looks?.find(({ condition }) => !toldElsewhere.includes(condition.kind)) ?? null;
 
-/** The changes that the scan made to the player's stores. */
+/** What the report shows in addition to its response. */
 const readEvents = () => ({
   albumEvent: getAlbumProgress().scanEvent,
-  walkTaskEvent: getWalkTaskState().scanEvent,
-  looks: getScannerLevelState().looksGained?.looks ?? null,
+  /** Includes looks from terrain searches and stones. */
+  looks: getScannerLevelState().looksGained?.looks ?? [],
   /** True if the scan charge feature is on for this player. */
   flagOn: getScanCharge().status === 'on',
 });
@@ -62,9 +61,11 @@ export function useReport(answer: ScanAnswer, { findShown, chargeShown }: Shown)
     const nameDelay = !findShown;
 
     const charge = findChargeOf(answer, { flagOn, sceneShown: findShown || chargeShown });
-    const walkTask = replayed ? null : events.walkTaskEvent;
+    // Not from the stores: closing the report of another scan clears these events.
+    const walkTask = !replayed && answer.walkTask?.advanced ? answer.walkTask : null;
+    const ownLooks = replayed ? [] : (answer.scanner?.looksGained ?? []);
+    const look = lookPlateCandidate([...ownLooks, ...looks]);
     const { levelUp } = summaryXpPlan(answer);
-    const look = lookPlateCandidate(looks);
     const timeline = reportTimeline({
       replayed,
       rowIsBelow,

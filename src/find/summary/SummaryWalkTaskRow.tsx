@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import type { WalkTaskAction } from '@/contract/walks';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundBadgeUp } from '@/foundation/sounds';
@@ -24,7 +24,7 @@ import { useBlink } from './useBlink';
 
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
-export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
+export function SummaryWalkTaskRow({ event }: { event: WalkTaskAction }) {
   const { t } = useTranslation();
   const lang = useLang();
   const { task, progressBefore = task.progress } = event;

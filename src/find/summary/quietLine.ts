@@ -1,8 +1,8 @@
-import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { NewbieGiftKind } from '@/contract/guidance';
 import type { ScanAnswer } from '@/contract/scan';
 import { isKnownCode } from '@/contract/unknownCode';
+import type { WalkTaskAction } from '@/contract/walks';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -33,7 +33,7 @@ export function findQuietLineOf(
   t: Translate,
   lang: string,
   answer: ScanAnswer,
-  walkTask: WalkTaskScanEvent | null,
+  walkTask: WalkTaskAction | null,
 ): FindQuietLine | null {
   const { status, replayed, card, starterKit } = answer;
   const distanceM = celebrationOf(answer).stamp?.distanceM ?? null;
@@ -78,7 +78,7 @@ function groundLine(
 function walkTaskLine(
   t: Translate,
   lang: string,
-  event: WalkTaskScanEvent | null,
+  event: WalkTaskAction | null,
 ): FindQuietLine | null {
   if (!event || event.completedNow) return null;
   const { progress, target, unit } = event.task;
