@@ -10,6 +10,7 @@ export type FindFooterProps = {
   primaryLabel: string;
   primaryIcon?: KeyButtonProps['icon'];
   primaryMciIcon?: KeyButtonProps['mciIcon'];
+  primaryFitMinScale?: number;
   primaryWaiting?: boolean;
   onPrimary: () => void;
   toMapLabel: string;
@@ -31,6 +32,7 @@ export function FindFooter(props: FindFooterProps) {
         label={props.primaryLabel}
         icon={props.primaryIcon}
         mciIcon={props.primaryMciIcon}
+        fitMinScale={props.primaryFitMinScale}
         waiting={props.primaryWaiting}
         onPress={props.onPrimary}
       />
