@@ -99,6 +99,16 @@ test('counts a replayed scan only once', async () => {
   expect(getInviteGifts()).toHaveLength(1);
 });
 
+test('reloads the walk and the pouch when a repeated scan returns its old response', async () => {
+  const keys = [['walks', 'summary'], POUCH_KEY];
+  for (const key of keys) queryClient.setQueryData(key, { available: false });
+  const scan = api.scan(request, { isNews: true });
+  await (await network.sent('POST /v1/scan')).answer({ ...richScan, replayed: true });
+  await scan;
+  expect(useWalkStore.getState().current).toBeNull();
+  expect(keys.map((key) => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, true]);
+});
+
 test("applies the rest of a scan's response if one part fails", async () => {
   queryClient.setQueryData(POUCH_KEY, { available: true, pouch: {} as PouchAnswer });
   const stone = { id: 'stone', origin: 'walk', createdAt: '2026-05-01T08:00:00Z', rock: null };

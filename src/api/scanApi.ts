@@ -1,10 +1,12 @@
 import type { ScanAnswer, ScanRequest } from '@/contract/scan';
 import { applyResponse } from './applyResponse';
 import { get, post } from './client';
+import { invalidateQuery } from './invalidateQueries';
+import { queryClient } from './queryClient';
 import { applyScanAlbum } from './stores/albumStore';
 import { applyScanInviteGift } from './stores/inviteGiftStore';
 import { applyScanNewbieDay } from './stores/newbieWeekStore';
-import { applyScanPouchStone, applyScanStudySample } from './stores/pouchCache';
+import { applyScanPouchStone, applyScanStudySample, POUCH_KEY } from './stores/pouchCache';
 import { applyScanCharge } from './stores/scanChargeStore';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
@@ -31,6 +33,15 @@ function applyScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
 }
 
 /**
+ * Applies a response that may be hours old. The walk may have ended since, and the pouch may have
+ * changed, so both are refetched.
+ */
+function applyOldScan(answer: ScanAnswer, lookTicket?: number): void {
+  applyScan({ ...answer, walk: null }, lookTicket);
+  for (const key of [['walks', 'summary'], POUCH_KEY]) void invalidateQuery(queryClient, key);
+}
+
+/**
  * `isNews`: the result counts as new, even if the server has sent it before. For a repeated request
  * whose result was never shown.
  */
@@ -41,13 +52,15 @@ async function scan(
   const lookTicket = scannerLookTicket();
   const response = await post('/v1/scan', { body: request, ...options });
   const answer = isNews ? { ...response, replayed: false } : response;
-  applyScan(answer, lookTicket);
+  // The server repeats its first response unchanged.
+  if (response.replayed) applyOldScan(answer, lookTicket);
+  else applyScan(answer, lookTicket);
   return answer;
 }
 
 export const scanApi = {
   scan,
-  applyScan,
+  applyOldScan,
   getLayerSamples: (unitId: string, limit = 50) =>
     get('/v1/layers/:unitId/samples', { params: { unitId }, query: { limit } }),
 };
