@@ -3,9 +3,9 @@ import type { MeAnswer } from '@/contract/account';
 import type { InviteAnswer } from '@/contract/invites';
 import { useLang } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
-import { isApiStatus } from './apiErrors';
 import { ME_KEY } from './meQuery';
 import { queryClient } from './queryClient';
+import { retryUnless } from './retryRules';
 import { socialApi } from './socialApi';
 
 const INVITE_QUERY_KEY = ['invite'] as const;
@@ -17,7 +17,7 @@ export function useInvite() {
     queryFn: socialApi.getInvite,
     enabled: useSession(isAccount),
     staleTime: 0,
-    retry: (retries, error) => retries < 2 && !isApiStatus(error, 403, 404),
+    retry: retryUnless(403, 404),
   });
 }
 

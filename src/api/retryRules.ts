@@ -1,7 +1,7 @@
 import { isApiStatus } from './apiErrors';
 
 /** At most two retries, and none after these status codes. */
-const retryUnless =
+export const retryUnless =
   (...statuses: number[]) =>
   (retries: number, error: unknown): boolean =>
     retries < 2 && !isApiStatus(error, ...statuses);

@@ -1,17 +1,16 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { api } from '@/api/api';
-import { isApiStatus } from '@/api/apiErrors';
 import { ignoreWhilePending } from '@/api/ignoreWhilePending';
 import { invalidateQuery, refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
+import { retryUnless } from '@/api/retryRules';
 import type { MeAnswer } from '@/contract/account';
 import type { GameName, GameNameAnswer, GameNameChoice } from '@/contract/profile';
 
 const GAME_NAME_OPTIONS_KEY = ['gameNameOptions'] as const;
 const CHOOSE_KEY = ['gameName', 'choose'] as const;
-const retriesAtMost = 2;
 
 /**
  * Names to choose from. `more` requests another batch. A batch does not change while the player can
@@ -24,7 +23,7 @@ export function useGameNameOptions() {
     queryFn: api.getGameNameOptions,
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
-    retry: (failures, error) => failures < retriesAtMost && !isApiStatus(error, 404),
+    retry: retryUnless(404),
   });
   const more = () => setBatch((now) => now + 1);
   return { options: data?.options ?? null, error: isError, more };
