@@ -67,7 +67,7 @@ function Picture({ progress, name, env, rockKey, ages }: Sample & { progress: nu
   const segments = ageSegments(...ages);
   const ink = agesInk(segments);
   const drift = {
-    distanceM: 3_400_000,
+    distanceM: 13_400_000,
     direction: 'SE' as const,
     deepTime: false,
     extrapolated: false,

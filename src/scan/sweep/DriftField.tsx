@@ -17,7 +17,8 @@ type Props = {
 
 const markEveryKm = 1000;
 const lineRatio = 0.38;
-const labelWidth = 2 * space.xxl;
+/** Fits "10000 km". */
+const labelWidth = 7 * space.sm;
 
 /**
  * An arrow on a scale: how far and from which direction the land has drifted since its rock formed.
