@@ -23,7 +23,7 @@ export function persistUntilSeen<Entry>(
   const without = (id: string) => all().filter((entry) => idOf(entry) !== id);
   return {
     useKept,
-    /** Oldest first. */
+    /** Least recently stored first. */
     all,
     find: (id: string): Entry | undefined => all().find((entry) => idOf(entry) === id),
     /** Replaces an entry with the same id. */

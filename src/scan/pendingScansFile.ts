@@ -26,7 +26,7 @@ const {
 
 export { deletePendingScan as dropScan, savePendingScan as keepScan };
 
-/** Oldest first. */
+/** Least recently stored first. */
 export function pendingScans(): readonly PendingScan[] {
   const now = Date.now();
   return all().filter(({ answer, at }) => answer || Math.abs(now - at) < askedForMs);
