@@ -9,11 +9,10 @@ import { type ScanShine, shineNameDelayMs } from './scanShine';
 
 const { flash, reduceMotionFadeMs } = reveal;
 const ease = Easing.inOut(Easing.ease);
-const posterTier = { RARE: 3, VERY_RARE: 4, SINGULAR: 5 } as const;
+const tierIndex = { RARE: 2, VERY_RARE: 3, SINGULAR: 4 } as const;
 
 /** Index of the finish in tables that have one entry for each of the poster's five tiers. */
-export const shineTierIndex = (shine: Extract<ScanShine, { kind: 'glow' }>): 2 | 3 | 4 =>
-  (posterTier[shine.tier] - 1) as 2 | 3 | 4;
+export const shineTierIndex = ({ tier }: Extract<ScanShine, { kind: 'glow' }>) => tierIndex[tier];
 
 /** Plays the light effect, and delays the name until the glow has risen. */
 export function useFinishShine(shine: ScanShine, active: boolean, reduceMotion: boolean) {
