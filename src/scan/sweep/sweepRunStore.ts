@@ -61,9 +61,10 @@ export type SweepInputs = {
   bright: boolean;
 };
 
-type Options = SweepInputs & {
+export type SweepRunOptions = SweepInputs & {
   target: SceneTarget;
   screenReader: boolean;
+  /** Each is called once. */
   onFirstPass: () => void;
   onDone: (take: SweepTake) => void;
 };
@@ -84,7 +85,7 @@ type Happening = DistributiveOmit<SweepAction, 'nowMs'>;
  * Runs one sweep outside of React, from its start to its end. It handles touches, responses, timers
  * and app state, and notifies the components that render it.
  */
-export function createSweepRun(options: Options) {
+export function createSweepRun(options: SweepRunOptions) {
   const { onFirstPass, onDone } = options;
   const drumSeed = Math.floor(Math.random() * 2 ** 32);
 

@@ -1,26 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import type { SceneTarget } from './sceneTarget';
 import {
   createSweepRun,
   type SweepDrawing,
-  type SweepInputs,
   type SweepRun,
+  type SweepRunOptions,
 } from './sweepRunStore';
-import type { SweepTake } from './sweepState';
 
 export type SweepScene = SweepRun & SweepDrawing;
 
-type Props = SweepInputs & {
-  target: SceneTarget;
-  screenReader: boolean;
-  /** Each is called once. */
-  onFirstPass: () => void;
-  onDone: (take: SweepTake) => void;
-};
-
 /** Creates one sweep that lives as long as the scene is mounted. */
-export function useScanSweep(props: Props): SweepScene {
+export function useScanSweep(props: SweepRunOptions): SweepScene {
   const { target, answer, answerLost, drum, bright } = props;
   const latest = useRef(props);
   useEffect(() => {
