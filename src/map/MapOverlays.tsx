@@ -7,7 +7,7 @@ import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { useMainStep } from './explore/mainStepStore';
-import { followButton } from './explore/mapKeyActions';
+import { followButton, selectPoint } from './explore/mapKeyActions';
 import { closeReport, reportShown } from './explore/scanReportActions';
 import { coversMap, type ScanReport as Report, useScanRun } from './explore/scanRunStore';
 import { WhereToLook } from './goal/WhereToLook';
@@ -66,6 +66,7 @@ function OpenReport({ report }: { report: Report }) {
       onClose={closeReport}
       onFollowCta={() => {
         closeReport();
+        selectPoint(null);
         followButton();
       }}
     />

@@ -1,4 +1,5 @@
 import { NetworkError } from '@/api/apiErrors';
+import { scan } from '@/api/testing/records';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
 import * as haptics from '@/foundation/haptics';
@@ -14,7 +15,7 @@ import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
 import { scanOutcome, scanScene, startScan } from './scanFlowActions';
-import { closeReport, reportShown } from './scanReportActions';
+import { closeReport, openLateReport, reportShown } from './scanReportActions';
 import { scanRunAtRest, useScanRun } from './scanRunStore';
 import { setSelectedId, useMapSelection } from './selectionStore';
 
@@ -90,6 +91,18 @@ test('opens one report per response, and a replayed one at once without effects'
   expect(run().report).toBeNull();
   expect(haptics.hapticScanLatch).not.toHaveBeenCalled();
   expect(enqueueBadgeUps).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['keeps the point that the player has selected before a late report', 'another', 'another'],
+  ['deselects the point of a late report', 'p1', null],
+])('%s', (_name, selected, kept) => {
+  setSelectedId(selected);
+  scanOutcome.onResult(scan(), 'lost scan');
+  openLateReport();
+  expect(run().report).not.toBeNull();
+  closeReport();
+  expect(useMapSelection.getState().selectedId).toBe(kept);
 });
 
 test('restores the map after a scan that the server rejected', () => {

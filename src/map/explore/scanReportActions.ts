@@ -17,7 +17,7 @@ import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { changeScanRun, endScanRun, type ScanRun, type SweepRecord, scanRun } from './scanRunStore';
-import { hideSheetOf, setSelectedId } from './selectionStore';
+import { hideSheetOf, setSelectedId, useMapSelection } from './selectionStore';
 
 let latchTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -94,10 +94,13 @@ export function dismissReport(): void {
 }
 
 export function closeReport(): void {
+  const { scanned, report } = scanRun();
+  const pointId = scanned?.pointId ?? report?.result.site?.mapPointId;
   dismissReport();
   endScanRun();
-  // Deselect the scanned point, so that the map offers the next step.
-  setSelectedId(null);
+  // Deselect the scanned point, so that the map offers the next step. The player may have selected
+  // another one before a late report.
+  if (useMapSelection.getState().selectedId === pointId) setSelectedId(null);
   hideSheetOf(null);
 }
 
