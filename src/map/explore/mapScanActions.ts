@@ -1,5 +1,6 @@
 import { applyResponse } from '@/api/applyResponse';
 import type { ScanAnswer } from '@/contract/scan';
+import { withdrawToast } from '@/foundation/toastStore';
 import { fixSignals } from '@/points/fix';
 import { type MarkerPoint, pointRevived } from '@/points/reach';
 import { usePlayerPosition } from '@/position/playerPositionStore';
@@ -41,9 +42,14 @@ export function takeScanAnswer(answer: ScanAnswer): void {
   });
 }
 
+let failureToast = '';
+
 export function takeScanFailure(failure: ScanFailure, { buttonExplains = false } = {}): void {
   const { code } = failure;
-  showFailure('scan', failure, code === 'OUT_OF_RANGE' && buttonExplains);
+  failureToast = showFailure('scan', failure, code === 'OUT_OF_RANGE' && buttonExplains);
   if (code === 'MAP_POINT_NOT_FOUND') setSelectedId(null);
   if (code === 'MAP_POINT_NOT_FOUND' || code === 'MAP_POINT_REQUIRED') mapPointsLoader.load();
 }
+
+/** Dismisses the toast of the last failed scan, which would cover the report of another one. */
+export const withdrawFailure = (): void => withdrawToast(failureToast);

@@ -21,9 +21,9 @@ import {
 } from '@/scan/scanGate';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { ctaRefusalOf } from './ctaRefusal';
-import { sendScan, takeScanAnswer, takeScanFailure } from './mapScanActions';
+import { sendScan, takeScanAnswer, takeScanFailure, withdrawFailure } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
-import { openReportNow, reportScan, stopLatch, withdrawFailure } from './scanReportActions';
+import { openReportNow, reportScan, stopLatch } from './scanReportActions';
 import { changeScanRun, endScanRun, noteScene, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useSelectedPoint } from './selectionStore';
 

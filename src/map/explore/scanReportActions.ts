@@ -4,18 +4,14 @@ import { findShownInScene } from '@/find/reportRules';
 import { hapticScanLatch, hapticScanMiss, hapticScanSuccess } from '@/foundation/haptics';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundScanLatch, soundScanLatchCalibrated } from '@/foundation/sounds';
-import { withdrawToast } from '@/foundation/toastStore';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { translateNow } from '@/journal/activityLogStore';
 import { monotonicNow } from '@/platform/clock/clock';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import { scanAction } from '@/scan/scanActions';
-import { scanFailureMessage } from '@/scan/scanFailure';
 import { isClean, isFind } from '@/scan/scanNewsActions';
-import { useScanRequest } from '@/scan/scanRequestStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
+import { withdrawFailure } from './mapScanActions';
 import { changeScanRun, endScanRun, type ScanRun, type SweepRecord, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useMapSelection } from './selectionStore';
 
@@ -75,15 +71,6 @@ export function openLateReport(): void {
   changeScanRun({ lastScanResult: answer, late });
   withdrawFailure();
   openReportNow(answer);
-}
-
-/**
- * Dismisses the "Try again" toast: the scan has succeeded, and the toast would cover its report.
- */
-export function withdrawFailure(): void {
-  const { lastFailure } = useScanRequest.getState();
-  if (!lastFailure) return;
-  withdrawToast(translateNow(scanFailureMessage(lastFailure, useLocaleStore.getState().lang)));
 }
 
 /** Closes the report and leaves the map as it is. */

@@ -183,6 +183,25 @@ it('catches up after a scan whose first response was lost', async () => {
   expect(now().mapNetworkDown).toBe(false);
 });
 
+it('removes the toast of a failed scan before the report of an earlier one opens', async () => {
+  const { now, scanSelected } = await explore();
+  await scanSelected();
+  for (const wait of [900, 2200, 0]) {
+    await scanCalls.at(-1)?.refuse(new NetworkError('', ''));
+    await act(() => jest.advanceTimersByTimeAsync(wait));
+  }
+  await act(async () => now().setSelectedId('b'));
+  await scanSelected();
+  const availableAt = new Date(Date.now() + 50_000).toISOString();
+  const body = { error: 'TRAVEL_IMPLAUSIBLE', availableAt };
+  await scanCalls.at(-1)?.refuse(new ApiError('refused', 422, body.error, body));
+  expect(toast()).toMatch(/^You can't get there that fast/);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await scanCalls.at(-1)?.give(scan());
+  expect(now().lastScanResult).not.toBeNull();
+  expect(toast()).toBeNull();
+});
+
 const refusal = (code: string) => new ApiError('refused', 400, code, null);
 it.each([
   ['OUT_OF_RANGE', 'Too far from the point. Move a little closer.', 'a', 1],
