@@ -231,16 +231,22 @@ it('runs one terrain search at a time, and reports a failure once', async () => 
   expect(now()).toMatchObject({ mapNetworkDown: true, terrainScanBlockedReason: null });
 });
 
-it('retries automatically once the network is back', async () => {
+it.each([
+  ['retries automatically once the network is back', true, 3],
+  ['changes no points under another tab when the network is back', false, 2],
+])('%s', async (_name, isMapShown, requests) => {
   const { now } = await explore();
   await act(async () => comeOnline());
   expect(pointCalls).toHaveLength(1);
   await act(async () => now().refreshMapItems());
   await pointCalls[1]?.refuse(new NetworkError('', ''));
   expect(now().mapNetworkDown).toBe(true);
+  mockFocused = isMapShown;
+  await act(async () => walk(north(10)));
   await act(async () => comeOnline());
+  expect(pointCalls).toHaveLength(requests);
   await pointCalls[2]?.give(points());
-  expect(now().mapNetworkDown).toBe(false);
+  expect(now().mapNetworkDown).toBe(!isMapShown);
 });
 
 it('does not scan from an outdated position', async () => {

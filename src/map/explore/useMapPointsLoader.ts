@@ -42,6 +42,7 @@ export function useMapPointsLoader(): void {
   }, [focused, isDown]);
 
   useEffect(() => {
+    if (!focused) return;
     const tryAgain = () => {
       if (useMapPoints.getState().networkDown) mapPointsLoader.load();
     };
@@ -55,5 +56,5 @@ export function useMapPointsLoader(): void {
     return () => {
       for (const unsubscribe of subscriptions) unsubscribe();
     };
-  }, []);
+  }, [focused]);
 }
