@@ -3,7 +3,7 @@ import { ApiError, NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { testPlace, testPoint } from '@/points/testPoint';
 import { createMapPointsLoader } from './mapPointsActions';
-import { resetMapPoints, takeMapPoints, useMapPoints } from './mapPointsStore';
+import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 
 const answer = (id: string, rest: Partial<MapPointsAnswer> = {}): MapPointsAnswer => ({
@@ -33,7 +33,7 @@ const shown = () => useMapPoints.getState().points.map(({ id }) => id);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  resetMapPoints();
+  useMapPoints.setState(useMapPoints.getInitialState());
   asked = [];
   place = testPlace;
   loader = createMapPointsLoader(() => place);

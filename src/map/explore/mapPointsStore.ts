@@ -1,9 +1,8 @@
-import { create } from 'zustand';
+import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { LatLng } from '@/contract/calls';
 import type { MapPoint, MapPointsAnswer, NearestUnread, TerrainPulse } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
-import { onPlayerChange } from '@/session/sessionStore';
 
 type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
 
@@ -40,7 +39,7 @@ const start: MapPointsState = {
   terrainSearch: null,
 };
 
-export const useMapPoints = create<MapPointsState>(() => start);
+export const useMapPoints = createPlayerStore(start);
 
 type PointsPart = Pick<MapPointsAnswer, 'items' | 'terrainPulses' | 'nearestUnread'>;
 
@@ -82,9 +81,3 @@ export function patchScannedPoint(id: string, { preview, firstFinder }: ScanAnsw
     }),
   }));
 }
-
-export function resetMapPoints(): void {
-  useMapPoints.setState(start);
-}
-
-onPlayerChange(resetMapPoints);

@@ -11,7 +11,7 @@ import { testPoint, testReading } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { MapEffects } from '../MapEffects';
 import { followButton } from './mapKeyActions';
-import { resetMapPoints } from './mapPointsStore';
+import { useMapPoints } from './mapPointsStore';
 import { startScan } from './scanFlowActions';
 import { useScanRun } from './scanRunStore';
 import { useMainButton } from './useMainButton';
@@ -57,7 +57,7 @@ let place = north(0);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  resetMapPoints();
+  useMapPoints.setState(useMapPoints.getInitialState());
   place = north(0);
   useSession.getState().setSession('first', 'guest');
   jest.spyOn(api, 'getMapPoints').mockReset().mockResolvedValue(answer);

@@ -11,7 +11,7 @@ import { classifyScanError } from '@/scan/scanFailure';
 import { scanOpensScene } from '@/scan/scanGate';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { duration } from '@/tokens/layout';
-import { resetMapPoints, useMapPoints } from './mapPointsStore';
+import { useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
 import { scanOutcome, scanScene, startScan } from './scanFlowActions';
@@ -49,7 +49,7 @@ beforeEach(() => {
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   const coords = { lat: point.lat, lng: point.lng };
   notePosition({ coords, fixMeta, permission: 'granted', current: true });
-  resetMapPoints();
+  useMapPoints.setState(useMapPoints.getInitialState());
   useMapPoints.setState({ points: [point] });
   setSelectedId(point.id);
 });

@@ -13,7 +13,7 @@ import { network } from '@/platform/network/network';
 import { testPoint, testPreview, testReading } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { MapEffects } from '../MapEffects';
-import { resetMapPoints, useMapPoints } from './mapPointsStore';
+import { useMapPoints } from './mapPointsStore';
 import { useMapExploration } from './useMapExploration';
 
 let mockFocused = true;
@@ -73,7 +73,7 @@ const toast = () => useToastStore.getState().message;
 beforeEach(() => {
   mockFocused = true;
   jest.useFakeTimers();
-  resetMapPoints();
+  useMapPoints.setState(useMapPoints.getInitialState());
   useToastStore.getState().clear();
   useSession.getState().setSession('first', 'guest');
   pointCalls = hold('getMapPoints');
