@@ -37,7 +37,7 @@ function applyScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
  * changed, so both are refetched.
  */
 function applyOldScan(answer: ScanAnswer, lookTicket?: number): void {
-  applyScan({ ...answer, walk: null }, lookTicket);
+  applyScan(answer, lookTicket);
   for (const key of [['walks', 'summary'], POUCH_KEY]) void invalidateQuery(queryClient, key);
 }
 

@@ -138,8 +138,8 @@ export function createScanAction() {
       if (!answer || unseen.has(answer)) continue;
       hasStored = true;
       unseen.set(answer, body.idempotencyKey);
-      // The report needs the scan's changes.
-      api.applyOldScan(answer);
+      // The report needs the scan's changes, but its walk may have ended long ago.
+      api.applyOldScan({ ...answer, walk: null });
       owner.onResult(answer, body.idempotencyKey);
     }
     // Stored responses can be days old, and have just replaced newer data.
