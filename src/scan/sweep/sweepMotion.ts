@@ -64,8 +64,8 @@ export const releaseCommit = (motion: SweepMotion): SweepMotion =>
   motion.dir === null ? motion : { ...motion, dir: null };
 
 /**
- * Calculates the motion at `nowMs`. A stroke earns progress when it turns: a slow one several
- * passes, of which `passes` counts one per turn.
+ * Calculates the motion at `nowMs`. A stroke earns progress when it turns, but completes at most
+ * one pass: the rest counts at the next turns.
  */
 export function advanceSweep(motion: SweepMotion, nowMs: number, aim: SweepAim): MotionStep {
   const target = aim.hand ? clamp01(aim.targetX) : motion.x;
