@@ -173,7 +173,7 @@ export const pressedScenes = ({ friendCode, name }: SeededPlayer): Scene[] => [
     at: '/pouch',
     keys: ['Give, Triceratops', 'Trade', 'On trade: 1', 'Close', 'Give, Triceratops', 'Trade'],
   },
-  { asks: 'POST /v1/me/trades/shelf/take-all', at: '/pouch', keys: [/^On trade/, 'Take all'] },
+  { asks: 'POST /v1/me/trades/shelf/take-all', at: '/trades', keys: [/^Shelf/, 'Take all'] },
   { asks: 'GET /v1/cards/:cardId', at: '/pouch', keys: [/^Triceratops: /] },
   { asks: 'PUT /v1/me/walk-call', at: '/profile', keys: ['Invite me for a walk'] },
   { asks: 'POST /v1/me/game-name', at: '/profile', keys: [name, /^[A-Z]\w+ [A-Z]\w+$/] },

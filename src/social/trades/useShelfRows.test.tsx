@@ -17,6 +17,7 @@ jest.mock('../boxes/openBoxActions', () => ({ openTradeBox: jest.fn() }));
 
 const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 0 };
 const genus = { cardKey: 'ginkgo' };
+const mine = { pending: [{ id: 'gift', genus } as SentGift], opened: [], incoming: [] };
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -28,7 +29,6 @@ beforeAll(() => useSession.getState().setSession('token', 'account'));
 afterAll(() => queryClient.clear());
 
 test('hides the note about a failed attempt as soon as the gift is being taken back again', async () => {
-  const mine = { pending: [{ id: 'gift', genus } as SentGift], opened: [], incoming: [] };
   jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
   const revoke = jest.spyOn(socialApi, 'revokeGift');
   const { result } = await open({ waiting: 1 });
@@ -56,6 +56,33 @@ test('closes and opens the box of a trade that was made with the spare meanwhile
   await act(() => result.current.onGone('spare', true));
   await act(() => result.current.sheet.onDismiss());
   expect(openTradeBox).toHaveBeenCalledWith('trade');
+});
+
+test("takes back all spares of one creature, but neither its gifts nor other creatures' spares", async () => {
+  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
+  let items = [
+    { sampleId: 'traded', genus },
+    { sampleId: 'spare', genus },
+    { sampleId: 'other', genus: { cardKey: 'triceratops' } },
+  ] as TradeShelfItem[];
+  jest.spyOn(socialApi, 'getTradeShelf').mockImplementation(async () => ({ items }));
+  jest.spyOn(socialApi, 'takeAllTradeSamples').mockImplementation(async () => {
+    const returned = items.map(({ sampleId }) => sampleId);
+    items = [];
+    return { returned };
+  });
+  jest.spyOn(socialApi, 'takeTradeSample').mockImplementation(async (sampleId) => {
+    items = items.filter((item) => item.sampleId !== sampleId);
+    if (sampleId === 'traded') throw new ApiError('traded', 409, 'SAMPLE_TRADED', {});
+    return { sampleId, returned: true };
+  });
+  const { result } = await open({ onShelf: 2, waiting: 1 });
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+
+  await act(async () => result.current.takeAll());
+  const leaving = () => result.current.rows.map((row) => row.leaving);
+  await waitFor(() => expect(leaving()).toEqual([false, true, true]));
+  expect(items).toMatchObject([{ sampleId: 'other' }]);
 });
 
 test('refetches the screens below after a lost response, because the spare may have moved', async () => {

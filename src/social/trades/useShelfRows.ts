@@ -76,6 +76,11 @@ function shelfNote(id: string, error: unknown): Note | null {
   return failure.kind === 'offline' ? { id, isGone: false } : null;
 }
 
+/** A traded spare is gone from the shelf, and its trade's box is being loaded. */
+function throwUnlessTraded(error: unknown): void {
+  if (classifyTradeError(error).kind !== 'traded') throw error;
+}
+
 const all = 'all';
 
 /** The rows of the shelf sheet, and actions to take spares back. */
@@ -84,11 +89,10 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   const take = useTakeFromShelf(target.cardId);
   const takeAll = useTakeAllFromShelf();
   const revoke = useRevokeGift(target.cardId);
-  /** The row that is being taken back, or the whole shelf. */
+  /** The row that is being taken back, or `all`. */
   const { sending: taking, start, end, finish, sheet } = useSheetTask<string>(onClose);
-  const [isCleared, setCleared] = useState(false);
   const { shown, leaving, drop } = useLeavingRows(
-    isCleared ? noRows : (latest ?? noRows),
+    latest ?? noRows,
     idOf,
     mergePendingRows,
     taking !== null,
@@ -122,7 +126,6 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   };
   const clear = async () => {
     const { returned } = await takeAll.mutateAsync();
-    setCleared(true);
     // Missing spares have just been traded: load the trades' boxes.
     if (returned.length < shelved.length) void refreshIncomingTrades();
   };
@@ -162,7 +165,14 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
         () => revoke.mutateAsync(id),
         (error) => ({ id, isGone: classifyGiftRevokeError(error) === 'alreadyOpened' }),
       ),
-    takeAll: () => void run(all, clear, (error) => shelfNote(shelved[0] ?? '', error)),
+    takeAll: () => {
+      let id = shelved[0] ?? '';
+      // The server's "take all" would also take back other creatures' spares.
+      const takeEach = async () => {
+        for (id of shelved) await take.mutateAsync(id).catch(throwUnlessTraded);
+      };
+      void run(all, target.cardKey === null ? clear : takeEach, (error) => shelfNote(id, error));
+    },
     /** The last row closes the sheet. */
     onGone: (id: string, last: boolean) => (last ? finish() : drop(id)),
   };
