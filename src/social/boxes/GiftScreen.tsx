@@ -1,5 +1,5 @@
-import { useRouter } from 'expo-router';
-import { useEffect, useMemo } from 'react';
+import { useFocusEffect, useRouter } from 'expo-router';
+import { useCallback, useMemo } from 'react';
 import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
@@ -40,9 +40,12 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   // Opened earlier: the card shows more than the box.
   const result = state.phase === 'opened' ? state.result : null;
   const knownCard = result?.replayed ? result.card?.id : undefined;
-  useEffect(() => {
-    if (knownCard) router.replace({ pathname: '/card/[id]', params: { id: knownCard } });
-  }, [knownCard, router]);
+  // The router replaces the screen in front, which may be another box.
+  useFocusEffect(
+    useCallback(() => {
+      if (knownCard) router.replace({ pathname: '/card/[id]', params: { id: knownCard } });
+    }, [knownCard, router]),
+  );
   if (knownCard) return <Screen>{null}</Screen>;
 
   return (
