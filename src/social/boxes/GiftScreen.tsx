@@ -1,5 +1,5 @@
 import { useFocusEffect, useRouter } from 'expo-router';
-import { useCallback, useMemo } from 'react';
+import { useCallback } from 'react';
 import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
@@ -22,11 +22,6 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const revoke = useRevokeGift();
   const share = useShareGift();
   const ownGift = state.phase === 'error' ? state.ownGift : null;
-
-  const plan = useMemo(
-    () => giftFooterWithNext(giftFooterPlan(state), state, next !== null),
-    [state, next],
-  );
 
   const suggested = state.phase === 'opened' ? state.result.returnSuggest : null;
   const giveBack = () => {
@@ -52,7 +47,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
     <BoxScene
       kind="gift"
       state={state}
-      plan={plan}
+      plan={giftFooterWithNext(giftFooterPlan(state), state, next !== null)}
       next={next}
       busy={revoke.isPending ? 'takeBack' : null}
       actions={{
