@@ -19,7 +19,12 @@ import { showInvite } from './invites/openInviteActions';
 import { captureInstallReferrer, redeemWaitingCodes } from './invites/redeemInviteActions';
 import { retellSeenGifts } from './invites/useInviteGiftBox';
 import { useMeInvite } from './invites/useMeInvite';
-import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from './signInActions';
+import {
+  continueTradeAfterSignIn,
+  parseTradeRetry,
+  TRADE_WALL_ACTION,
+  useGiveBackLoginRetry,
+} from './signInActions';
 import { refreshIncomingTrades } from './trades/incomingTradesQuery';
 import { refreshUnseenTrades } from './trades/tradesScreenQuery';
 import { useTradesStore } from './trades/tradesStore';
@@ -42,6 +47,7 @@ export function GiftReceiver() {
     () => void (key !== null && prepareGiftBox(key, claims)),
     key && `${key} ${claims}`,
   );
+  useGiveBackLoginRetry();
   return null;
 }
 

@@ -1,12 +1,15 @@
 import { router } from 'expo-router';
 import { socialApi } from '@/api/socialApi';
 import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
+import type { GiftReturnSuggest } from '@/contract/gifts';
 import type { TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLoginRetryHandler } from '@/session/loginWall';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { openTradeBox } from './boxes/openBoxActions';
 import { invalidateAfterShelf } from './changesActions';
 import { textOrNull } from './codeKinds';
+import { openFriendSheet } from './friends/friendSheetStore';
 import { makeTrade, type TradeToMake } from './trades/makeTradeActions';
 import { classifyTradeError } from './trades/tradeFailure';
 
@@ -24,6 +27,21 @@ export const useGiftLoginRetry = (goOn: (retry: GiftRetry) => void) =>
   useLoginRetryHandler(GIFT_WALL_ACTION, ({ params }) =>
     goOn({ cardId: textOrNull(params.cardId), sampleId: textOrNull(params.sampleId) }),
   );
+
+const GIVE_BACK_WALL_ACTION = 'giveBack';
+
+/** Offers the player's spares to the friend who sent a gift. A guest signs in first. */
+export function giveBack({ friendId, name }: Pick<GiftReturnSuggest, 'friendId' | 'name'>): void {
+  if (isAccount(useSession.getState())) openFriendSheet(friendId, { reply: true, name });
+  else requestSignIn(SIGN_IN_NEED_TRIGGER, GIVE_BACK_WALL_ACTION, { friendId, name });
+}
+
+/** Continues a guest's gift in return after sign-in. */
+export const useGiveBackLoginRetry = () =>
+  useLoginRetryHandler(GIVE_BACK_WALL_ACTION, ({ params }) => {
+    const friendId = textOrNull(params.friendId);
+    if (friendId) giveBack({ friendId, name: textOrNull(params.name) });
+  });
 
 export const TRADE_WALL_ACTION = 'trade';
 
