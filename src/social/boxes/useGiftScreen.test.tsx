@@ -1,10 +1,10 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { NetworkError } from '@/api/apiErrors';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { complete } from '@/contract/complete';
-import { giftPreviewAnswer } from '@/contract/gifts';
+import { giftOpenAnswer, giftPreviewAnswer } from '@/contract/gifts';
 import { useSession } from '@/session/sessionStore';
 import { offerUnreachedGifts } from '../gifts/giftActions';
 import { isGiftBoxShown } from '../gifts/giftsStore';
@@ -57,4 +57,16 @@ test('a box that could not be opened is offered again, even if left during anoth
   await unmount();
   await offerUnreachedGifts();
   expect(isGiftBoxShown(code)).toBe(false);
+});
+
+test('a gift opened before is not celebrated again after a connection failure', async () => {
+  const gift = complete(giftPreviewAnswer, { code, state: 'openedByYou' });
+  jest.spyOn(socialApi, 'getGiftPreview').mockResolvedValue(gift);
+  const answer = complete(giftOpenAnswer, { gift, replayed: true });
+  const offline = new NetworkError('', '');
+  jest.spyOn(socialApi, 'openGift').mockRejectedValueOnce(offline).mockResolvedValue(answer);
+  const { result } = await showGift();
+  await waitFor(() => expect(result.current.state.phase).toBe('error'));
+  await pass(10_000);
+  expect(result.current.state).toMatchObject({ phase: 'opened', result: { replayed: true } });
 });

@@ -117,8 +117,10 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     mutate({ isNews: true });
   };
   const ask = () => {
-    // The player has already pressed open: the box opens as soon as the server can be reached.
-    if (request.isError && error === 'offline') return open();
+    // The gift opens as soon as the server can be reached.
+    if (request.isError && error === 'offline') {
+      return request.variables.isNews ? open() : mutate(request.variables);
+    }
     request.reset();
     void preview.refetch();
   };
