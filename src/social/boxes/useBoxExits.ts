@@ -34,7 +34,7 @@ export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) 
     router.replace(tellClosedAlbum(album));
   };
   const toMap = leaveFor(() => router.dismissTo('/'));
-  const more = leaveFor(() => router.replace('/trades'));
+  const more = leaveFor(() => router.dismissTo('/trades'));
   const putMore = leaveFor(() => router.replace('/pouch?for=trade'));
 
   const goOn = () => {
