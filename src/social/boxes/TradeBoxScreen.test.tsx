@@ -2,14 +2,17 @@ import '@/platform/testing/androidPhone';
 
 import { router, Stack } from 'expo-router';
 import { act, fireEvent, renderRouter, screen, waitFor } from 'expo-router/testing-library';
+import { NetworkError } from '@/api/apiErrors';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
+import { socialApi } from '@/api/socialApi';
 import { complete } from '@/contract/complete';
 import { tradeMadeAnswer } from '@/contract/trades';
 import { useSession } from '@/session/sessionStore';
 import { rememberDoneTrade } from '../trades/tradesStore';
 import { TradeBoxScreen } from './TradeBoxScreen';
 
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const button = (name: string) => screen.getAllByRole('button', { name }).at(-1)!;
 
 beforeEach(async () => {
@@ -31,6 +34,18 @@ beforeEach(async () => {
 afterEach(() => {
   queryClient.clear();
   jest.useRealTimers();
+});
+
+test('says that there is no connection also while it retries automatically', async () => {
+  const ask = jest
+    .spyOn(socialApi, 'getIncomingTrades')
+    .mockRejectedValue(new NetworkError('', ''));
+  await act(async () => router.push('/trade-box/trade'));
+  await pass(5000);
+  ask.mockReset().mockReturnValue(new Promise(() => {}));
+  await pass(10_000);
+  expect(ask).toHaveBeenCalled();
+  screen.getByText('No connection');
 });
 
 test('returns from a trade to the trades screen that it began on', async () => {

@@ -37,10 +37,7 @@ function useTradeBoxScreen(id: string) {
   const missing = entry === null;
   const slow = useElapsed(missing && asked === 'waits', requestLimits.slowMs);
 
-  const ask = async () => {
-    setAsked('waits');
-    setAsked((await refreshIncomingTrades()) ? 'answered' : 'failed');
-  };
+  const ask = async () => setAsked((await refreshIncomingTrades()) ? 'answered' : 'failed');
   // biome-ignore lint/correctness/useExhaustiveDependencies: requests only once
   useEffect(() => {
     if (missing) void ask();
@@ -62,7 +59,10 @@ function useTradeBoxScreen(id: string) {
     }),
     gave: entry?.box.gave?.name ?? null,
     open: () => setOpened(true),
-    retry: () => void ask(),
+    retry: () => {
+      setAsked('waits');
+      void ask();
+    },
     noteSeen: () => {
       noteTradeSeen(id);
       void tellTradeSeen(id);
