@@ -44,7 +44,7 @@ const fetchFigures = (pairs: readonly TradePair[]) =>
 
 export function TradesScreen() {
   const { t } = useTranslation();
-  const { state, refetch, isFetching } = useTradesScreen();
+  const { state, refetch, isRetrying } = useTradesScreen();
   useEffect(markTradeIntroShown, []);
   const { sheet, open, close } = usePlayerSheet<Opened>();
   const openPair = useCallback((pair: TradePair) => open({ pair }), [open]);
@@ -54,7 +54,7 @@ export function TradesScreen() {
     <Screen title={t('trades.screen.title')}>
       <Bar state={state} onShelf={() => open({ shelf: state.myShelf })} />
       <Body state={state} fallback={fallback} onOpen={openPair} />
-      <Foot state={state} reading={isFetching} onRetry={() => void refetch()} />
+      <Foot state={state} isRetrying={isRetrying} onRetry={() => void refetch()} />
       <TradeSheet pair={sheet?.pair ?? null} onClose={close} />
       <TradeShelfSheet target={sheet?.shelf ? wholeShelf(sheet.shelf) : null} onClose={close} />
     </Screen>
@@ -189,12 +189,13 @@ function Nothing({ state }: { state: TradesScreenState }) {
   );
 }
 
-type FootProps = { state: TradesScreenState; reading: boolean; onRetry: () => void };
+type FootProps = { state: TradesScreenState; isRetrying: boolean; onRetry: () => void };
 
-function Foot({ state, reading, onRetry }: FootProps) {
+function Foot({ state, isRetrying, onRetry }: FootProps) {
   const { t } = useTranslation();
   const { onShelves } = state;
-  const { action, label, icon, variant } = mainKeyOf(state);
+  // "Retry" stays in its place, or a second press would leave the screen.
+  const { action, label, icon, variant } = mainKeyOf(isRetrying ? { phase: 'error' } : state);
   const actions = {
     pick: () => router.navigate({ pathname: '/pouch', params: { for: 'trade' } }),
     signIn: () => requestTradeSignIn(),
@@ -210,7 +211,7 @@ function Foot({ state, reading, onRetry }: FootProps) {
         label={t(label)}
         icon={icon}
         variant={variant}
-        waiting={action === 'retry' && reading}
+        waiting={isRetrying}
         onPress={actions[action]}
       />
     </ScreenFooter>

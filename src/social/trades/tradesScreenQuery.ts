@@ -35,7 +35,8 @@ const tradesScreenQuery = (lang: AppLang) =>
 export function useTradesScreen() {
   const lang = useLang();
   const enabled = useSignedIn();
-  const { data, error, refetch, isFetching } = useQuery({ ...tradesScreenQuery(lang), enabled });
+  const query = useQuery({ ...tradesScreenQuery(lang), enabled });
+  const { data, error, errorUpdateCount, refetch } = query;
   const isFirst = useRef(true);
   useFocusEffect(
     useCallback(() => {
@@ -44,7 +45,12 @@ export function useTradesScreen() {
     }, [enabled, refetch]),
   );
   const state = useMemo(() => tradesScreenState(data, error), [data, error]);
-  return { state, data, refetch, isFetching };
+  return {
+    state,
+    refetch,
+    /** The first load has failed, and is being repeated. */
+    isRetrying: state.phase === 'loading' && errorUpdateCount > 0,
+  };
 }
 
 export const useMakeTrade = () => useMutation({ mutationFn: makeTrade });

@@ -23,7 +23,7 @@ const mainKeys: Partial<Record<Phase, MainKey>> = {
   error: retry,
 };
 
-export const mainKeyOf = ({ phase }: TradesScreenState) => ({
+export const mainKeyOf = ({ phase }: { phase: Phase }) => ({
   ...(mainKeys[phase] ?? toMap),
   variant: phase === 'pairs' ? ('secondary' as const) : ('primary' as const),
 });
