@@ -11,7 +11,7 @@ import { logWalk } from '@/foundation/walkLog';
 import type { AppLang } from '@/i18n/language';
 import { useLang } from '@/i18n/localeStore';
 import { useSignedIn } from '@/session/sessionStore';
-import { invalidateFriends, invalidateGiverSide } from '../changesActions';
+import { invalidateGiverSide } from '../changesActions';
 import { classifyFriendError } from '../gifts/giftErrors';
 import { FRIEND_KEY, FRIENDS_KEY } from '../queryKeys';
 
@@ -67,13 +67,8 @@ export const useRemoveFriend = () =>
     onError: (error, friendId) => {
       const kind = classifyFriendError(error);
       logWalk('gifts', `friend remove failed: ${kind}`);
-      // The friend may have been removed although the response was lost.
-      if (!isClientError(error)) void invalidateQuery(queryClient, FRIENDS_KEY);
-      if (kind !== 'notFound') return;
-      // The friend was already removed, but the response was lost: gifts to this friend have
-      // returned.
-      dropFriend(friendId);
-      invalidateFriends();
-      invalidateGiverSide();
+      if (kind === 'notFound') dropFriend(friendId);
+      // If only the response was lost, the friend is removed, and unopened gifts have returned.
+      if (kind === 'notFound' || !isClientError(error)) invalidateGiverSide();
     },
   });
