@@ -1,6 +1,5 @@
-import { type RefObject, useEffect, useState } from 'react';
-import { type HostInstance, StyleSheet, TextInput, View } from 'react-native';
-import { useTitleRef } from '@/foundation/ui/FocusScope';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTimeout } from '@/foundation/useTimeout';
@@ -22,20 +21,19 @@ type Props = {
 /** Input for a typed or pasted code. Focused when its sheet opens. */
 export function CodeField(props: Props) {
   const { label, placeholder, value, failed, done, onChange, onDone } = props;
-  const field = useTitleRef();
+  const field = useRef<TextInputInstance>(null);
   const [focused, setFocused] = useState(false);
   const scale = useFontScale();
-  useKeyboardAtOnce(field);
+  // Android shows no keyboard for a field in a modal that is still sliding in.
+  useTimeout(() => field.current?.focus(), duration.slow);
   useEffect(() => {
     if (done) field.current?.blur();
-  }, [done, field]);
+  }, [done]);
   const ring = failed ? colors.danger : focused ? colors.text : 'transparent';
   return (
     <View style={[styles.plate, { borderColor: ring }]}>
       <TextInput
-        ref={(input) => {
-          field.current = input;
-        }}
+        ref={field}
         aria-label={label}
         aria-invalid={failed}
         value={value}
@@ -59,11 +57,6 @@ export function CodeField(props: Props) {
       />
     </View>
   );
-}
-
-/** Android shows no keyboard for a field in a modal that is still sliding in. */
-function useKeyboardAtOnce(field: RefObject<HostInstance | null>): void {
-  useTimeout(() => field.current?.focus(), duration.slow);
 }
 
 const { height, padX, ring } = invite.field;
