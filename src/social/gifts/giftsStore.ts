@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
@@ -14,7 +15,6 @@ import {
   markGiftClaimed,
   parseGiftLocal,
   settleGift,
-  type WaitingGift,
 } from './giftBoxes';
 
 type GiftsState = Omit<GiftBoxes, 'unseen'> & {
@@ -101,20 +101,18 @@ export const offerGiftBoxAgain = (key: string) =>
     unreached: without(unreached, key),
   }));
 
-const isSame = (one: readonly WaitingGift[], other: readonly WaitingGift[]) =>
-  one.length === other.length &&
-  one.every(({ key, at }, index) => key === other[index]?.key && at === other[index]?.at);
-
 /** Applies the server's list of incoming gifts. A gift whose day has arrived is offered again. */
 export function applyIncomingGifts(entries: readonly IncomingGiftEntry[] | null | undefined): void {
   if (!entries) return;
-  const ready = incomingGifts(entries, true);
-  setState(({ incoming, shownCodes, resting }) => {
-    const isDue = (key: string) => resting.includes(key) && ready.some((gift) => gift.key === key);
-    return {
-      incoming: isSame(incoming, ready) ? incoming : ready,
-      shownCodes: shownCodes.some(isDue) ? shownCodes.filter((key) => !isDue(key)) : shownCodes,
+  const incoming = incomingGifts(entries, true);
+  const isReady = (key: string) => incoming.some((gift) => gift.key === key);
+  // Returns the same state if nothing has changed, so that nothing re-renders.
+  setState((now) =>
+    replaceEqualDeep(now, {
+      ...now,
+      incoming,
+      shownCodes: now.shownCodes.filter((key) => !now.resting.includes(key) || !isReady(key)),
       resting: incomingGifts(entries, false).map(({ key }) => key),
-    };
-  });
+    }),
+  );
 }
