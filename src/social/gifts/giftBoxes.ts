@@ -17,12 +17,11 @@ export type WaitingGift = { key: string; at: string | null };
 
 /** Incoming gifts that can be opened now, or only later. */
 export function incomingGifts(entries: readonly IncomingGiftEntry[], readyNow: boolean) {
-  return entries.flatMap((entry): WaitingGift[] => {
-    if (entry.readyNow !== readyNow) return [];
-    const code = normalizeGiftCode(entry.code);
-    if (!code && !entry.id) return [];
-    return [{ key: giftBoxKey(code ? { code } : { id: entry.id }), at: entry.createdAt ?? null }];
-  });
+  const gifts = entries.filter((entry) => entry.readyNow === readyNow);
+  return gifts.map(({ id, code, createdAt: at }) => ({
+    key: normalizeGiftCode(code) ?? giftBoxKey({ id }),
+    at,
+  }));
 }
 
 export type GiftBoxes = {
