@@ -45,7 +45,8 @@ export async function submitEnteredCode(text: string): Promise<EnteredCodeResult
 /** "later": the code is stored until there is a session or a connection. */
 type GiftCodeSubmitResult = { code: string } & (
   | {
-      kind: 'accepted' /** The player has made a first find, so the box can open. */;
+      kind: 'accepted';
+      /** The player has made a first find, so the box can open. */
       showNow: boolean;
     }
   | { kind: 'refused'; reason: Exclude<GiftErrorKind, 'offline'> }

@@ -113,7 +113,7 @@ export type TradesScreenState = {
 
 const withoutAnswer = { onShelves: null, myShelf: 0 };
 
-/** Null if the server has trading disabled. */
+/** `answer` is null if the server has trading disabled. */
 export function tradesScreenState(
   answer: TradesScreenAnswer | null | undefined,
   error: unknown,
