@@ -35,7 +35,7 @@ const heightOf = (_: Friend, index: number) => settingsRow.height + (index > 0 ?
 export function FriendsScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
-  const { data, isError, isFetching, refetch } = useFriends();
+  const { data, isError, refetch } = useFriends();
   // `data` is null if the server has friends disabled.
   const isReady = data !== undefined;
   const { shown, leaving, drop } = useLeavingRows(data?.friends ?? nobody, keyOf, mergeFriendRows);
@@ -71,13 +71,13 @@ export function FriendsScreen() {
         />
       ) : (
         <View style={styles.list}>
-          {!isReady && isError && !isFetching && (
+          {!isReady && !isError && <Placeholders />}
+          {!isReady && isError && (
             <LoadErrorPlate
               height={skeletonRows * settingsRow.height}
               onRetry={() => void refetch()}
             />
           )}
-          {!isReady && (!isError || isFetching) && <Placeholders />}
         </View>
       )}
       {isReady && shown.length === 0 && <NoFriends />}

@@ -38,11 +38,11 @@ export function InviteScreen() {
 /** The player's own invite code, and the rewards for both sides. */
 function OwnInvite() {
   const { t } = useTranslation();
-  const { data: invite, isError, isFetching, refetch } = useInvite();
+  const { data: invite, isError, refetch } = useInvite();
   useNewsSeen(invite?.hasNew === true);
   const plate: CodePlateState = invite
     ? { kind: 'ready', display: invite.codeDisplay }
-    : isError && !isFetching
+    : isError
       ? { kind: 'offline', retry: () => void refetch() }
       : { kind: 'loading' };
   return (

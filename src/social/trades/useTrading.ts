@@ -57,7 +57,7 @@ export function useTrading(pair: TradePair, onClose: () => void) {
 
   return {
     offer: offer.data ?? null,
-    loading: offer.isPending && !offer.isError,
+    loading: offer.isPending,
     samples,
     chosen,
     sending: sending !== null,
