@@ -58,7 +58,7 @@ test('closes and opens the box of a trade that was made with the spare meanwhile
   expect(openTradeBox).toHaveBeenCalledWith('trade');
 });
 
-test("takes back all spares of one creature, but neither its gifts nor other creatures' spares", async () => {
+test("takes back all spares of one creature, but not other creatures', and then closes", async () => {
   jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
   let items = [
     { sampleId: 'traded', genus },
@@ -81,7 +81,7 @@ test("takes back all spares of one creature, but neither its gifts nor other cre
 
   await act(async () => result.current.takeAll());
   const leaving = () => result.current.rows.map((row) => row.leaving);
-  await waitFor(() => expect(leaving()).toEqual([false, true, true]));
+  await waitFor(() => expect(leaving()).toEqual([true, true, true]));
   expect(items).toMatchObject([{ sampleId: 'other' }]);
 });
 

@@ -91,8 +91,10 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
   const revoke = useRevokeGift(target.cardId);
   /** The row that is being taken back, or `all`. */
   const { sending: taking, start, end, finish, sheet } = useSheetTask<string>(onClose);
+  /** "Take all" has succeeded: all rows fade out, and the sheet closes. */
+  const [isCleared, setCleared] = useState(false);
   const { shown, leaving, drop } = useLeavingRows(
-    latest ?? noRows,
+    isCleared ? noRows : (latest ?? noRows),
     idOf,
     mergePendingRows,
     taking !== null,
@@ -124,7 +126,7 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
     }
     end();
   };
-  const clear = async () => {
+  const takeShelf = async () => {
     const { returned } = await takeAll.mutateAsync();
     // Missing spares have just been traded: load the trades' boxes.
     if (returned.length < shelved.length) void refreshIncomingTrades();
@@ -167,11 +169,13 @@ export function useShelfRows(target: TradeShelfTarget, onClose: () => void) {
       ),
     takeAll: () => {
       let id = shelved[0] ?? '';
-      // The server's "take all" would also take back other creatures' spares.
-      const takeEach = async () => {
-        for (id of shelved) await take.mutateAsync(id).catch(throwUnlessTraded);
+      const clear = async () => {
+        if (target.cardKey === null) await takeShelf();
+        // The server's "take all" would also take back other creatures' spares.
+        else for (id of shelved) await take.mutateAsync(id).catch(throwUnlessTraded);
+        setCleared(true);
       };
-      void run(all, target.cardKey === null ? clear : takeEach, (error) => shelfNote(id, error));
+      void run(all, clear, (error) => shelfNote(id, error));
     },
     /** The last row closes the sheet. */
     onGone: (id: string, last: boolean) => (last ? finish() : drop(id)),
