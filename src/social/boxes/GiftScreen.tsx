@@ -21,7 +21,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   // Opened earlier: the card shows more than the box.
   const result = state.phase === 'opened' ? state.result : null;
   const knownCard = result?.replayed ? result.card?.id : undefined;
-  // The router replaces the screen in front, which may be another box.
+  // `replace` acts on the screen in front, so wait until it is this one.
   useFocusEffect(
     useCallback(() => {
       if (knownCard) router.replace({ pathname: '/card/[id]', params: { id: knownCard } });
