@@ -20,6 +20,20 @@ export async function invalidateQuery(cache: QueryClient, queryKey: QueryKey): P
   if (loading) await cache.invalidateQueries({ queryKey });
 }
 
+/**
+ * Changes cached data. A pending read may have been requested before the change and would undo it,
+ * so it is restarted.
+ */
+export function patchQuery<Data>(
+  cache: QueryClient,
+  queryKey: QueryKey,
+  change: (data: Data) => Data,
+): void {
+  const readUnderWay = cache.isFetching({ queryKey }) > 0;
+  cache.setQueriesData<Data>({ queryKey }, (data) => data && change(data));
+  if (readUnderWay) void cache.invalidateQueries({ queryKey, refetchType: 'all' });
+}
+
 /** Maximum time to wait for the refetch. */
 const patienceMs = 1500;
 

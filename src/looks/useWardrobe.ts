@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NetworkError } from '@/api/apiErrors';
 import { useDeviceLook } from '@/api/stores/scannerStore';
@@ -37,12 +37,10 @@ export function useWardrobe() {
     return ({ id, place, worn: on }: Look) => (chosen.get(place) ?? (on ? id : null)) === id;
   }, [pending]);
 
-  const latest = useRef({ offline });
-  latest.current = { offline };
   const choose = useCallback(
     async (look: Look) => {
       if (!look.owned) return tell(conditionHint(t, look));
-      if (latest.current.offline) return tell(t('looks.offline'));
+      if (offline) return tell(t('looks.offline'));
       soundUiTick();
       setPending((before) => [...before, look]);
       try {
@@ -52,9 +50,10 @@ export function useWardrobe() {
         if (isLookWorn(look.id)) setAgreed(look);
         else tell(t(refusal instanceof NetworkError ? 'looks.offline' : 'looks.wearFailed'));
       }
-      setPending((before) => before.filter((other) => other !== look));
+      // Requests end in the order of the taps.
+      setPending(([, ...rest]) => rest);
     },
-    [t, tell, wear],
+    [offline, t, tell, wear],
   );
 
   useSeenOnLeaving(Boolean(shownLook?.hasNew || answer?.looks.some(({ isNew }) => isNew)));

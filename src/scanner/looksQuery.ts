@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
-import { refetchAfterFailure } from '@/api/invalidateQueries';
+import { patchQuery, refetchAfterFailure } from '@/api/invalidateQueries';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import type { DeviceLook, LooksAnswer } from '@/contract/looks';
@@ -27,10 +27,7 @@ export function applySeenToLooks(answer: LooksAnswer): LooksAnswer {
 }
 
 const patchLooks = (change: (answer: LooksAnswer) => LooksAnswer) =>
-  queryClient.setQueriesData<LooksAnswer>(
-    { queryKey: LOOKS_QUERY_KEY },
-    (answer) => answer && change(answer),
-  );
+  patchQuery(queryClient, LOOKS_QUERY_KEY, change);
 
 /** Uses the cached response. */
 export function isLookWorn(id: string): boolean {

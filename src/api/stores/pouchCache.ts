@@ -1,4 +1,4 @@
-import { invalidateQuery } from '@/api/invalidateQueries';
+import { invalidateQuery, patchQuery } from '@/api/invalidateQueries';
 import { queryClient } from '@/api/queryClient';
 import type { Card } from '@/contract/card';
 import type {
@@ -27,22 +27,12 @@ const reload = (queryKey: readonly unknown[]) => void invalidateQuery(queryClien
 const markStale = (queryKey: readonly unknown[]) =>
   void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 
-/**
- * Changes cached data. A pending read may have been requested before the change and would undo it,
- * so it is restarted.
- */
-function patch<Entry>(queryKey: readonly unknown[], change: (entry: Entry) => Entry): void {
-  const readUnderWay = queryClient.isFetching({ queryKey }) > 0;
-  queryClient.setQueriesData<Entry>({ queryKey }, (entry) => entry && change(entry));
-  if (readUnderWay) void queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
-}
-
 const patchPouch = (change: (pouch: PouchAnswer) => PouchAnswer) =>
-  patch<PouchEntry>(POUCH_KEY, (entry) =>
+  patchQuery<PouchEntry>(queryClient, POUCH_KEY, (entry) =>
     entry.available ? { ...entry, pouch: change(entry.pouch) } : entry,
   );
 const patchStones = (change: (stones: StoneCollectionAnswer) => StoneCollectionAnswer) =>
-  patch<StonesEntry>(STONES_KEY, (entry) =>
+  patchQuery<StonesEntry>(queryClient, STONES_KEY, (entry) =>
     entry.available ? { ...entry, stones: change(entry.stones) } : entry,
   );
 
