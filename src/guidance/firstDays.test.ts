@@ -57,6 +57,7 @@ test('names the next gift, keeps the order of gifts on one day, and ends with a 
   ]);
   const line = (filled: number, todayCounted: boolean) =>
     statusLine(t, week(filled, { gifts, todayCounted }));
+  expect(line(0, false)).toBe('On another day: a shiny card');
   expect(line(1, false)).toBe('Today the next cell fills in. Inside: a shiny card');
   expect(line(2, true)).toBe('Today is counted. On another day: a gift');
   expect(line(5, true)).toBe('');

@@ -72,6 +72,8 @@ const giftName = (t: Translate, { kind }: NewbieGift) =>
 export function statusLine(t: Translate, week: NewbieWeek): string {
   const next = nextGiftAhead(week, week.filled);
   if (!next) return '';
+  // The first cell has no gift, so the first day must not promise one.
+  if (!week.todayCounted && next.cell > week.filled + 1) return kitClosedLine(t, week);
   const key = week.todayCounted ? 'newbieWeek.status.later' : 'newbieWeek.status.next';
   return t(key, { gift: giftName(t, next) });
 }
