@@ -1,5 +1,8 @@
 import { useRef, useState } from 'react';
 import { ApiError } from '@/api/apiErrors';
+import { invalidateQuery } from '@/api/invalidateQueries';
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
 import { finishCapsuleVisible, useWalkStore, walkFinishOutcomeOf } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
@@ -23,6 +26,9 @@ async function finishWalk() {
     // The walk may have ended although the response with its summary was lost.
     readWalkState();
     return outcome;
+  } finally {
+    // The last metres may have completed the walk task. Only `/v1/me` returns its experience.
+    void invalidateQuery(queryClient, ME_KEY);
   }
 }
 

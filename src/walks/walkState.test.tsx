@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/api/apiErrors';
+import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
@@ -120,6 +121,14 @@ test('ignores a read that started before the end of the walk', async () => {
   await act(async () => expect(await result.current.finish()).toBe('shown'));
   await act(async () => answer(under));
   expect(result.current).toMatchObject({ canFinish: false, summary: { id: 'w4' } });
+});
+
+test('refetches the level after a walk, whose last metres may have completed the task', async () => {
+  const { result } = await watchWalk();
+  queryClient.setQueryData(ME_KEY, {});
+  server.finishWalk.mockResolvedValue({ summary: { id: 'w5' } } as never);
+  await act(async () => void (await result.current.finish()));
+  expect(queryClient.getQueryState(ME_KEY)?.isInvalidated).toBe(true);
 });
 
 test('does not show a summary again that was seen, even if the server was never notified', async () => {
