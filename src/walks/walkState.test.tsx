@@ -1,4 +1,4 @@
-import { QueryClientProvider } from '@tanstack/react-query';
+import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
@@ -18,19 +18,9 @@ jest.mock('@/api/walksApi', () => ({
 }));
 const server = jest.mocked(walksApi);
 
-const mockPhone = { listeners: new Set<(state: string) => void>() };
-jest.mock('@/platform/appState/appState', () => ({
-  appState: {
-    isActive: () => true,
-    subscribe: (listener: (state: string) => void) => {
-      // The first listener is added while this file is still loading.
-      mockPhone?.listeners.add(listener);
-      return () => mockPhone?.listeners.delete(listener);
-    },
-  },
-}));
 const wake = () => {
-  for (const listener of [...mockPhone.listeners]) listener('active');
+  focusManager.setFocused(false);
+  focusManager.setFocused(true);
 };
 
 const wrapper = ({ children }: { children: React.ReactNode }) => (
@@ -49,7 +39,7 @@ const refusal = (status: number, code: string) => new ApiError(code, status, cod
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.resetAllMocks();
+  for (const call of Object.values(server)) call.mockReset();
   queryClient.clear();
   useSession.getState().setSession('token', 'account');
 });

@@ -1,13 +1,11 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
-import { useEffect } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useWalkStore, walkReadTicket } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import type { WalkStateAnswer } from '@/contract/walks';
-import { appState } from '@/platform/appState/appState';
 import { useSignedIn } from '@/session/sessionStore';
 import { isWalkTold, tellWalkSeen } from './seenSummariesFile';
 
@@ -38,7 +36,7 @@ const walkStateQueryOptions = queryOptions({
     return answer;
   },
   staleTime: freshMs,
-  refetchOnWindowFocus: false,
+  refetchOnWindowFocus: ({ state }) => !isWalksOff(state.error),
 });
 
 /** True once the app has loaded whether there is a walk, or that the server has walks disabled. */
@@ -62,15 +60,7 @@ export const readWalkState = (): void =>
 
 /** Keeps the walk's state up to date while the app is open. */
 export function useWalkStateWatcher(): void {
-  const signedIn = useSignedIn();
-  useQuery({ ...walkStateQueryOptions, enabled: signedIn });
-  useEffect(
-    () =>
-      appState.subscribe((state) => {
-        if (state === 'active') refreshWhenStale();
-      }),
-    [],
-  );
+  useQuery({ ...walkStateQueryOptions, enabled: useSignedIn() });
 }
 
 /** Refetches an outdated state when the screen is focused. */
