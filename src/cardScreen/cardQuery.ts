@@ -4,20 +4,14 @@ import { api } from '@/api/api';
 import { isApiStatus } from '@/api/apiErrors';
 import type { Card } from '@/contract/card';
 import { useLang } from '@/i18n/localeStore';
-import { progressAsSeen } from '@/study/unseenStones';
+import { cardAsSeen } from '@/study/unseenStones';
 import { useUnseenStudies } from '@/study/unseenStore';
 
 /** The card, without a new star that the player has not seen yet. */
 export function useCard(cardId: string) {
   const lang = useLang();
   const unseen = useUnseenStudies(({ kept }) => kept);
-  const select = useCallback(
-    (card: Card): Card => {
-      const study = card.study && progressAsSeen(card.id, card.study, unseen);
-      return study === card.study ? card : { ...card, study };
-    },
-    [unseen],
-  );
+  const select = useCallback((card: Card) => cardAsSeen(card, unseen), [unseen]);
   return useQuery({
     queryKey: ['card', cardId, lang],
     queryFn: () => api.getCard(cardId),

@@ -18,6 +18,8 @@ import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
 import { useBackHandler } from '@/foundation/ui/useBackHandler';
+import { cardAsSeen } from '@/study/unseenStones';
+import { useUnseenStudies } from '@/study/unseenStore';
 import { albumScreen } from '@/tokens/screens';
 import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
 import { albumScreenModel } from './album/albumModel';
@@ -153,12 +155,13 @@ export function CollectionScreen() {
 function useCreatures(summary: CollectionTrack | null): readonly CardVM[] {
   const { language } = useTranslation().i18n;
   const tileWidth = speciesTileWidth(useWindowDimensions().width);
+  const unseen = useUnseenStudies(({ kept }) => kept);
   return useMemo(
     () =>
       (summary?.items ?? [])
         .filter(({ track }) => track === 'SPECIES')
-        .map((card) => toCardVM(card, tileWidth, language)),
-    [summary, tileWidth, language],
+        .map((card) => toCardVM(cardAsSeen(card, unseen), tileWidth, language)),
+    [summary, unseen, tileWidth, language],
   );
 }
 

@@ -1,4 +1,6 @@
 import { eraToken } from '@/cards/eras';
+import type { AlbumSlot } from '@/contract/album';
+import type { Card } from '@/contract/card';
 import type { PouchAnswer, PouchStack, StudyAnswer } from '@/contract/pouch';
 import {
   studyEraInk,
@@ -7,7 +9,7 @@ import {
   studyNextCount,
   studyRevealEndMs,
 } from './studyRules';
-import { pouchAsSeen, progressAsSeen } from './unseenStones';
+import { cardAsSeen, cellAsSeen, pouchAsSeen } from './unseenStones';
 
 const stack = (change: Partial<PouchStack> = {}) =>
   ({
@@ -73,7 +75,13 @@ it('shows a creature’s previous study step until the player has seen the new s
   const open = { ...pouch, samples: [stack()] };
   expect(pouchAsSeen(open, unseen)).toBe(open);
 
-  const progress = { step: 3, samples: 1, need: null, ready: false } as const;
-  expect(progressAsSeen('one', progress, unseen)).toMatchObject({ step: 2, samples: 5, need: 4 });
-  expect(progressAsSeen('two', progress, unseen)).toBe(progress);
+  const study = { step: 3, samples: 1, need: null, ready: false };
+  const [card, other] = ['one', 'two'].map((id) => ({ id, study }) as Card);
+  expect(cardAsSeen(card!, unseen).study).toMatchObject({ step: 2, samples: 5, need: 4 });
+  expect(cardAsSeen(other!, unseen)).toBe(other);
+
+  const cell = { cardId: 'one', studyStep: 3, studyReady: false } as AlbumSlot;
+  expect(cellAsSeen(cell, unseen)).toMatchObject({ studyStep: 2, studyReady: true });
+  const empty = { cardId: null, studyStep: null } as AlbumSlot;
+  expect(cellAsSeen(empty, unseen)).toBe(empty);
 });

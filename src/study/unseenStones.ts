@@ -1,4 +1,5 @@
-import type { StudyProgress } from '@/contract/card';
+import type { AlbumSlot } from '@/contract/album';
+import type { Card } from '@/contract/card';
 import {
   type PouchAnswer,
   type PouchStack,
@@ -100,7 +101,7 @@ export type UnseenStudy = Infer<typeof storedStudy>;
 
 type Unseen = readonly UnseenStudy[];
 
-const unseenOf = (studies: Unseen, cardId: string, step: number) =>
+const unseenOf = (studies: Unseen, cardId: string | null, step: number) =>
   studies.find((study) => study.cardId === cardId && study.targetStep <= step);
 
 const before = ({ targetStep, need }: UnseenStudy) => ({
@@ -122,12 +123,17 @@ export function pouchAsSeen(pouch: PouchAnswer, studies: Unseen): PouchAnswer {
   return { ...pouch, samples, readyCount };
 }
 
-/** A card's study progress without results that the player has not seen. */
-export function progressAsSeen(
-  cardId: string,
-  progress: StudyProgress,
-  studies: Unseen,
-): StudyProgress {
-  const unseen = unseenOf(studies, cardId, progress.step);
-  return unseen ? { ...progress, ...before(unseen), samples: unseen.samples } : progress;
+/** An album's cell without a new star that the player has not seen. */
+export function cellAsSeen(cell: AlbumSlot, studies: Unseen): AlbumSlot {
+  const unseen = unseenOf(studies, cell.cardId, cell.studyStep ?? 0);
+  return unseen ? { ...cell, studyStep: unseen.targetStep - 1, studyReady: true } : cell;
+}
+
+/** A card without a new star that the player has not seen. */
+export function cardAsSeen(card: Card, studies: Unseen): Card {
+  const { id, study } = card;
+  const unseen = study && unseenOf(studies, id, study.step);
+  return unseen
+    ? { ...card, study: { ...study, ...before(unseen), samples: unseen.samples } }
+    : card;
 }

@@ -3,6 +3,8 @@ import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import type { AlbumExtra, AlbumSlot, TaxonId } from '@/contract/album';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
+import { cellAsSeen } from '@/study/unseenStones';
+import { useUnseenStudies } from '@/study/unseenStore';
 import { albumGrid, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -80,7 +82,9 @@ type GridCellProps = {
 };
 
 const GridCell = memo(function GridCell(props: GridCellProps) {
-  const { cell, side, ink, goal, from, progress, onPressCell } = props;
+  const { side, ink, goal, from, progress, onPressCell } = props;
+  const unseen = useUnseenStudies(({ kept }) => kept);
+  const cell = cellAsSeen(props.cell, unseen);
   const { state, name, silhouette } = cell;
   const now = (
     <AlbumCell
