@@ -3,6 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Badge } from '@/contract/badges';
+import { useAnnouncement } from '@/foundation/announce';
 import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -33,6 +34,7 @@ export function BadgesScreen() {
   const { data, isError, refetch } = useBadges();
   const badges = useMemo(() => (data ? shownBadges(data.badges) : null), [data]);
   const failed = badges === null && isError;
+  useAnnouncement(inView && failed ? t('badges.loadError') : null);
 
   const fresh = useNewBadges(badges, inView);
   const { rises, risen } = useBadgeRises(badges, inView);

@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { PouchAnswer, PouchStone, StoneRock } from '@/contract/pouch';
+import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
@@ -38,6 +39,8 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   const side = pouchSlotSide(useWindowDimensions().width);
   const s = useFontScale();
   const status = usePouchStatus(pouch);
+  const error = failed ? t('home.tray.error') : null;
+  useAnnouncement(error);
   const stones = pouch?.stones ?? [];
   const here = pouch?.here ?? null;
   const target = useCoachTarget('stone', stones.length > 0, true);
@@ -67,7 +70,7 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
         style={[styles.status, { minHeight: statusLines * lineHeight.caption * s }]}
         numberOfLines={statusLines}
       >
-        {failed ? t('home.tray.error') : status}
+        {error ?? status}
       </Text>
     </>
   );
