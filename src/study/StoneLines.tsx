@@ -36,9 +36,7 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
         </Text>
       </View>
       <View style={[styles.line, { height: lineHeight.caption * s }]}>
-        <Text style={styles.caption} numberOfLines={1}>
-          {face.note}
-        </Text>
+        <FitText style={styles.caption}>{face.note}</FitText>
       </View>
     </View>
   );
