@@ -40,7 +40,7 @@ export function PouchScreen({ forTrade = false }: Props) {
   const { t } = useTranslation();
   const diag = useDeadDragDiag('pouch');
   const columnWidth = stackColumnWidth(useWindowDimensions().width);
-  const { data, status, isFetching, refetch } = usePouch();
+  const { data, status, refetch } = usePouch();
   const pouch = data?.pouch ?? null;
   const failed = status === 'error' && !data;
   const ways = usePouchWays();
@@ -80,13 +80,7 @@ export function PouchScreen({ forTrade = false }: Props) {
           </>
         }
       />
-      <PouchFooter
-        pouch={pouch}
-        failed={failed}
-        reading={isFetching}
-        ways={ways}
-        onRetry={() => void refetch()}
-      />
+      <PouchFooter pouch={pouch} failed={failed} ways={ways} onRetry={() => void refetch()} />
       <PouchSheets sheet={sheet} onClose={close} />
     </Screen>
   );
@@ -141,19 +135,17 @@ const settlesMs = 500;
 type PouchFooterProps = {
   pouch: PouchAnswer | null;
   failed: boolean;
-  /** The pouch is loading. */
-  reading: boolean;
   ways: ReturnType<typeof usePouchWays>;
   onRetry: () => void;
 };
 
 /** The button for the next useful action, and a link to the collected minerals. */
-function PouchFooter({ pouch, failed, reading, ways, onRetry }: PouchFooterProps) {
+function PouchFooter({ pouch, failed, ways, onRetry }: PouchFooterProps) {
   const { t } = useTranslation();
   const stone = pouch?.stones[0];
   const ready = firstReadyStack(pouch);
   const keys = {
-    retry: <KeyButton label={t('home.tray.retry')} waiting={reading} onPress={onRetry} />,
+    retry: <KeyButton label={t('home.tray.retry')} onPress={onRetry} />,
     wait: <KeyButton label={t('home.stone.open')} waiting onPress={() => {}} />,
     openStone: stone && (
       <KeyButton label={t('home.stone.open')} onPress={() => ways.openStone(stone.id)} />

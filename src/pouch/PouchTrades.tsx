@@ -17,8 +17,6 @@ import { keySlotSm, radius, screenGutter, settingsRow, space, touchMin } from '@
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
 
-const openTrades = () => router.navigate('/trades');
-
 /** Opens the trades, and introduces them once. Empty while there is nothing to trade. */
 export function PouchTrades({ pouch }: { pouch: PouchAnswer | null }) {
   const trade = pouch?.trade;
@@ -29,25 +27,15 @@ export function PouchTrades({ pouch }: { pouch: PouchAnswer | null }) {
     if (introduces) markTradeIntroShown();
   }, [introduces]);
   if (!trade) return null;
+  const open = () => {
+    markTradeIntroShown();
+    setIntroduces(false);
+    router.navigate('/trades');
+  };
   return (
     <View style={styles.place}>
-      {introduces && (
-        <TradeIntroCard
-          onLook={() => {
-            setIntroduces(false);
-            openTrades();
-          }}
-          onGone={() => setIntroduces(false)}
-        />
-      )}
-      <TradePouchBlock
-        pairs={trade.pairs}
-        onPress={() => {
-          markTradeIntroShown();
-          setIntroduces(false);
-          openTrades();
-        }}
-      />
+      {introduces && <TradeIntroCard onLook={open} onGone={() => setIntroduces(false)} />}
+      <TradePouchBlock pairs={trade.pairs} onPress={open} />
     </View>
   );
 }

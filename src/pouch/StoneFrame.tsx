@@ -13,12 +13,11 @@ import { StoneBody } from '@/study/StoneBody';
 import { StoneCrust } from '@/study/StoneCrust';
 import { StoneQuietLine } from '@/study/StoneLines';
 import { stoneQuietHeight } from '@/study/stoneSize';
-import type { CrustRequest, CrustReveal } from '@/study/useCrustRequest';
+import { type CrustRequest, type CrustReveal, useLiveReveal } from '@/study/useCrustRequest';
 import { eventScreen } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
-import { useLiveReveal } from '../study/useCrustRequest';
 
 type Props = {
   /** The stone's size. */
@@ -79,11 +78,7 @@ export function StoneFrame(props: Props) {
         scrollEnabled={reveal.crustGone}
         contentContainerStyle={[styles.column, { paddingTop: insets.top + top }]}
       >
-        {whenShown(
-          loudness === 'large' && (
-            <StoneHalo {...centre} width={size.width} ink={ink} live={live} />
-          ),
-        )}
+        {loudness === 'large' && <StoneHalo {...centre} width={size.width} ink={ink} live={live} />}
         <FadeSwap
           height={lineHeight.display}
           live={live}

@@ -46,7 +46,7 @@ export const ShelfCell = memo(function ShelfCell(props: Props) {
   );
 });
 
-const { geodeRatio, stripInset, steps } = homeCall.shelfCell;
+const { geodeRatio, glyphRatio, stripInset, steps } = homeCall.shelfCell;
 
 function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'marked'>) {
   const found = content.kind === 'found' ? content : null;
@@ -91,16 +91,10 @@ const JUNK_FALLBACK_ICON = 'cube-outline';
 export const junkIcon = (icon: string | null | undefined): MaterialIconName =>
   icon && isMaterialIconName(icon) ? icon : JUNK_FALLBACK_ICON;
 
-const { glyphRatio } = homeCall.shelfCell;
-
 /** A mineral or junk item on a round background. */
 export const Geode = ({ size, glyph }: { size: number; glyph: MaterialIconName }) => (
   <View style={[styles.geode, { width: size, height: size, borderRadius: size / 2 }]}>
-    <MaterialIcon
-      name={glyph}
-      size={(size * glyphRatio) / homeCall.shelfCell.geodeRatio}
-      color={colors.text}
-    />
+    <MaterialIcon name={glyph} size={(size * glyphRatio) / geodeRatio} color={colors.text} />
   </View>
 );
 

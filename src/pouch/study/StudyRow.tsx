@@ -118,7 +118,7 @@ function StudyStripReveal({ known, result, pulse }: StudyStripRevealProps) {
   return (
     <View style={styles.reveal}>
       <Animated.View style={{ opacity: Animated.subtract(1, cells) }}>
-        <StudyStrip step={before} {...known} />
+        <StudyStrip {...known} step={before} />
       </Animated.View>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: cells }]}>
         <StudyStrip step={before} {...result.study} />

@@ -101,13 +101,7 @@ function usePouchStudySource(): StudySource {
   const { data, isError, isFetching, refetch } = usePouch();
   const [refreshed, setRefreshed] = useState(false);
   useEffect(() => {
-    let mounted = true;
-    void refetch().finally(() => {
-      if (mounted) setRefreshed(true);
-    });
-    return () => {
-      mounted = false;
-    };
+    void refetch().finally(() => setRefreshed(true));
   }, [refetch]);
 
   const settled = refreshed && !isFetching;
