@@ -82,7 +82,6 @@ export function BadgesScreen() {
         getItemLayout={(_, index) => ({ index, ...(places[index] ?? { offset: 0, length: 0 }) })}
         initialNumToRender={10}
         windowSize={7}
-        showsVerticalScrollIndicator={false}
         ListHeaderComponent={
           <View style={styles.head}>
             <BadgesCover state={cover} onPress={setOpen} />

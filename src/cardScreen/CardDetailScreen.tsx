@@ -67,7 +67,6 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
       />
       <FadingScroll
         {...useDeadDragDiag('card')}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={[
           styles.content,
           { paddingBottom: insets.bottom + cardScreen.bottomGap },

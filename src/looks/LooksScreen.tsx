@@ -88,7 +88,6 @@ export function LooksScreen() {
         data={items}
         keyExtractor={({ key }) => key}
         renderItem={renderItem}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={[
           styles.content,
           { paddingBottom: insets.bottom + looksScreen.bottomGap },

@@ -23,7 +23,6 @@ export function DataSourcesScreen() {
     <Screen title={t('dataSources.title')}>
       <FadingScroll
         {...useDeadDragDiag('data-sources')}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + bottomGap }]}
       >
         <Text style={styles.intro}>{t('dataSources.intro')}</Text>

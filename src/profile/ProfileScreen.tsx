@@ -51,7 +51,6 @@ export function ProfileScreen() {
         {...useDeadDragDiag('profile')}
         barPx={insets.top}
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
-        showsVerticalScrollIndicator={false}
       >
         <ErrorBoundaryPerChild>
           <View style={styles.player}>

@@ -123,7 +123,6 @@ export function AlbumScreenBody(props: Props) {
         }}
         initialNumToRender={8}
         windowSize={7}
-        showsVerticalScrollIndicator={false}
         ListHeaderComponent={
           <>
             <AlbumPage

@@ -83,7 +83,6 @@ export function StonesScreen() {
         keyExtractor={({ key }) => key}
         initialNumToRender={8}
         windowSize={7}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.list, { paddingBottom: bottom + cardScreen.bottomGap }]}
         ListHeaderComponent={
           <>
