@@ -28,7 +28,7 @@ export type BadgeGridRow =
     };
 
 /** The badge with the highest value, or the first if several are equal. */
-function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badge | null {
+export function best(badges: readonly Badge[], measure: (badge: Badge) => number): Badge | null {
   let winner: Badge | null = null;
   for (const badge of badges) {
     if (!winner || measure(badge) > measure(winner)) winner = badge;

@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { BadgeSigil } from '@/badges/BadgeSigil';
 import { visibleBadges } from '@/badges/badgeCatalogue';
-import { badgesCount } from '@/badges/badgeLists';
+import { badgesCount, best } from '@/badges/badgeLists';
 import { useBadges } from '@/badges/badgesQuery';
 import type { Badge } from '@/contract/badges';
 import { deviceLookColors } from '@/foundation/lookColors';
@@ -109,19 +109,11 @@ function EntryTile({ label, subline, tag = null, onPress, children }: TileProps)
   );
 }
 
-const shareOf = ({ grade, maxGrade }: Badge) => (maxGrade > 0 ? grade / maxGrade : 1);
+const shareOf = ({ grade, maxGrade }: Badge) =>
+  maxGrade > 0 ? grade / maxGrade : Math.min(grade, 1);
 
-/**
- * The badge shown on the button: the one with the highest grade, or the first that can be earned.
- */
-function pickEntryBadge(badges: readonly Badge[]): Badge | null {
-  const open = visibleBadges(badges);
-  let best: Badge | null = null;
-  for (const badge of open) {
-    if (badge.grade > 0 && (!best || shareOf(badge) > shareOf(best))) best = badge;
-  }
-  return best ?? open[0] ?? null;
-}
+/** Shown on the button: the badge closest to its top grade, or the first if none is earned. */
+const pickEntryBadge = (badges: readonly Badge[]) => best(visibleBadges(badges), shareOf);
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: entry.gap },
