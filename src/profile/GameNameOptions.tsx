@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { GameNameOption } from '@/contract/profile';
+import type { GameNameChoice, GameNameOption } from '@/contract/profile';
 import { useAnnouncement } from '@/foundation/announce';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
@@ -17,12 +17,12 @@ export type GameNameFace =
 type Props = {
   face: GameNameFace;
   textOf: (option: GameNameOption) => string;
-  sending: Pick<GameNameOption, 'adj' | 'noun'> | null;
+  sending: GameNameChoice | null;
   onChoose: (option: GameNameOption) => void;
   onRetry: () => void;
 };
 
-const optionKey = ({ adj, noun }: Pick<GameNameOption, 'adj' | 'noun'>) => `${adj}.${noun}`;
+const optionKey = ({ adj, noun }: GameNameChoice) => `${adj}.${noun}`;
 const faceKey = (face: GameNameFace) =>
   face.kind === 'options' ? `o:${face.options.map(optionKey).join('|')}` : face.kind;
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { gameNameTextOf } from '@/api/playerName';
-import type { GameNameOption } from '@/contract/profile';
+import type { GameNameChoice, GameNameOption } from '@/contract/profile';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticGameNameChosen } from '@/foundation/haptics';
 import { FitText } from '@/foundation/ui/FitText';
@@ -69,7 +69,7 @@ export function GameNameSheet({ visible, currentName, onChosen, onClose }: Props
 
 type ChoiceProps = {
   currentName: string;
-  sending: Pick<GameNameOption, 'adj' | 'noun'> | null;
+  sending: GameNameChoice | null;
   failed: boolean;
   onChoose: (option: GameNameOption) => void;
   onMore: () => void;
