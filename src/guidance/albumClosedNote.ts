@@ -1,6 +1,6 @@
 let noted = false;
 
-/** Called when the player returns from the celebration of an album. */
+/** Called when the celebration of an album opens. */
 export function noteAlbumClosedScreen(): void {
   noted = true;
 }

@@ -1,4 +1,4 @@
-/** `still` was never animated. `finished` was playing until the player skipped the animation. */
+/** `still` was never animated. `finished` was playing, and has ended or was skipped. */
 export type RevealState = 'still' | 'playing' | 'finished';
 
 /**

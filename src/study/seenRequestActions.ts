@@ -82,7 +82,10 @@ const askForStone = createSeenRequest<UnseenStone, StoneOpenAnswer>({
 export const openStone = (stone: Omit<UnseenStone, 'answer'>): Promise<StoneOpenAnswer> =>
   askForStone(stone.stoneId, unseenStone(stone.stoneId), { ...stone, answer: null });
 
-/** Requests lost responses again at once. The server can repeat them for a few minutes only. */
+/**
+ * Requests lost responses again at once. Without them, the shelves would show a stone's content
+ * before the player has seen it.
+ */
 export function askForLostAnswers(pouch: PouchAnswer): void {
   // The request would open the login wall without any action of the player.
   if (guestWallKnown()) return;

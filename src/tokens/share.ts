@@ -2,7 +2,7 @@ const canvas = { width: 480, height: 600 };
 /** Image pixels per layout pixel. The image is 1080 x 1350. */
 const k = 2.25;
 
-/** The poster that players share. All lengths except `canvas` are in image pixels. */
+/** The poster that players share. All lengths except `canvas` and `shadow` are in image pixels. */
 export const share = {
   poster: {
     canvas,

@@ -7,7 +7,7 @@ import { useCrustRequest } from '@/study/useCrustRequest';
 type Options = {
   cardId: string;
   source: StudySource;
-  /** False while the screen is closing. */
+  /** False once another scene replaces this one. */
   active: boolean;
   /** Called if there is nothing to study. */
   onGone: () => void;

@@ -16,7 +16,7 @@ import { rowStyles } from './rowStyles';
 
 type Props = { kit: NonNullable<WalkSummary['starterKit']>; atMs: number; state: RevealState };
 
-/** The first goals. Those reached on this walk are ticked off one after another. */
+/** The first goals. Those reached on this walk are ticked off together. */
 export function KitRow({ kit, atMs, state }: Props) {
   const { t } = useTranslation();
   const title = t('walkSummary.kit');
@@ -46,7 +46,7 @@ export function KitRow({ kit, atMs, state }: Props) {
 
 type TileProps = { item: StarterKitItem; atMs: number; state: RevealState };
 
-/** Shows the goal as it was before the walk, until its turn to be ticked off. */
+/** Shows the goal as it was before the walk, until it is ticked off. */
 function MiniTileIn({ item, atMs, state }: TileProps) {
   const pop = usePopAt(state, atMs);
   return (
