@@ -27,7 +27,8 @@ export function studyFactText(
 ): StudyFactLine {
   const text = fact && sentence(t, fact, language, compact);
   if (!text) return { text: t('study.fact.none'), sourced: false, none: true, compactable: false };
-  return { text, sourced: true, none: false, compactable: !compact && hasTwoGroups(t, fact) };
+  const compactable = !compact && sentence(t, fact, language, true) !== text;
+  return { text, sourced: true, none: false, compactable };
 }
 
 function sentence(
@@ -88,12 +89,6 @@ function ecologyText(t: Translate, words: EcologyWords, compact: boolean): strin
   if (!habitat) return null;
   const from = habitatFrom;
   return t(`study.fact.ecology.habitat.${from ? 'from' : 'own'}`, { habitat, from });
-}
-
-function hasTwoGroups(t: Translate, { type, values }: StudyFact): boolean {
-  if (type !== 'ecology') return false;
-  const { diet, habitat, dietFrom, habitatFrom } = ecologyWords(t, values);
-  return Boolean(diet && habitat && dietFrom && habitatFrom && dietFrom !== habitatFrom);
 }
 
 function lifespanText(t: Translate, values: FactOf<'lifespan'>, language: string): string {

@@ -29,9 +29,9 @@ export const STUDY_STAR_MS = duration.base;
 export const STUDY_CELLS_AT_MS = duration.base;
 export const STUDY_PULSE_AT_MS = STUDY_CELLS_AT_MS + reveal.counterTick.ms;
 
-/** The era of the creature's age range. A single age is used for both ends. */
+/** The colour of the era that covers most of the creature's age range. */
 export function studyEraInk({ firstMa, lastMa }: PouchStack['age']): string | null {
-  const key = dominantEraKey(pickAge(firstMa ?? lastMa, lastMa ?? firstMa));
+  const key = dominantEraKey(pickAge(firstMa, lastMa));
   return key && eraToken(key).ink;
 }
 
