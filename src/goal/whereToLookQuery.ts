@@ -5,6 +5,7 @@ import { collectionQuery } from '@/api/collectionQuery';
 import { ignoreWhilePending } from '@/api/ignoreWhilePending';
 import { refetchAfterFailure } from '@/api/invalidateQueries';
 import { mapApi } from '@/api/mapApi';
+import { nullIfDisabled } from '@/api/nullIfDisabled';
 import { queryClient } from '@/api/queryClient';
 import type { TaxonId } from '@/contract/album';
 import type { LatLng } from '@/contract/calls';
@@ -24,16 +25,9 @@ const collectionFreshMs = 10_000;
 /** `available` is false if the server has disabled goals for this player. */
 type CachedTarget = { available: boolean; target: WhereToLookTarget | null };
 
-const isRefusal = (error: unknown, is: (error: ApiError) => boolean) =>
-  error instanceof ApiError && is(error);
-
 async function readTarget(): Promise<CachedTarget> {
-  try {
-    return { available: true, target: (await mapApi.getWhereToLookTarget()).target };
-  } catch (error) {
-    if (isRefusal(error, ({ status }) => status === 404)) return { available: false, target: null };
-    throw error;
-  }
+  const answer = await nullIfDisabled(mapApi.getWhereToLookTarget);
+  return { available: answer !== null, target: answer?.target ?? null };
 }
 
 /** The creature that the player is looking for. */
@@ -57,7 +51,7 @@ async function readPoints(
   try {
     return { kind: 'ok', data: await mapApi.getWhereToLook(taxonId, anchor) };
   } catch (error) {
-    if (isRefusal(error, ({ code }) => code === 'NO_POSITION')) return { kind: 'noPosition' };
+    if (error instanceof ApiError && error.code === 'NO_POSITION') return { kind: 'noPosition' };
     throw error;
   }
 }
