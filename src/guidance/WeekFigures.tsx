@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { formatCount } from '@/cards/numberTexts';
 import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
@@ -28,7 +29,7 @@ export function WeekFigures({ summary, state }: Props) {
   const unknown = t('newbieWeek.screen.kmNone');
   const walked = km === null ? unknown : t('newbieWeek.screen.km', { km });
   const written = (value: number | null) =>
-    value === null ? unknown : new Intl.NumberFormat(i18n.language).format(value);
+    value === null ? unknown : formatCount(value, i18n.language);
   const tiles = [
     [written(days), t('newbieWeek.screen.days', { count: days ?? 0 })],
     [written(creatures), t('newbieWeek.screen.creatures', { count: creatures })],
