@@ -92,8 +92,7 @@ function useTelling(endAt: number) {
   const [still] = useState(reduceMotion);
   const [skipped, setSkipped] = useState(false);
   const [over, setOver] = useState(false);
-  const [endMs] = useState(endAt);
-  useTimeout(() => setOver(true), endMs);
+  useTimeout(() => setOver(true), endAt);
 
   const ended = skipped || reduceMotion;
   const state: RevealState = still ? 'still' : ended ? 'finished' : 'playing';
