@@ -29,9 +29,9 @@ export function patchQuery<Data>(
   queryKey: QueryKey,
   change: (data: Data) => Data,
 ): void {
-  const readUnderWay = cache.isFetching({ queryKey }) > 0;
   cache.setQueriesData<Data>({ queryKey }, (data) => data && change(data));
-  if (readUnderWay) void cache.invalidateQueries({ queryKey, refetchType: 'all' });
+  // Restarts nothing else: other languages would be refetched in the current one.
+  void cache.invalidateQueries({ queryKey, fetchStatus: 'fetching', refetchType: 'all' });
 }
 
 /** Maximum time to wait for the refetch. */

@@ -1,6 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { useSession } from '@/session/sessionStore';
 import { ApiError, NetworkError } from './apiErrors';
+import { patchQuery } from './invalidateQueries';
 import { queryClient } from './queryClient';
 
 const session = () => useSession.getState();
@@ -71,6 +72,21 @@ test('forgets the player after a change of language too', async () => {
   await settle();
   expect(shown.getCurrentResult().data).toBe('boris');
   stopShowing();
+});
+
+test('restarts only pending reads after a change, not those in another language', async () => {
+  const { waiting, queryFn } = reads();
+  for (const lang of ['en', 'ru']) {
+    void queryClient.fetchQuery({ queryKey: ['looks', lang], queryFn });
+    waiting.at(-1)?.('plain');
+  }
+  await settle();
+  void queryClient.refetchQueries({ queryKey: ['looks', 'ru'] });
+  patchQuery(queryClient, ['looks'], () => 'red');
+  expect(waiting).toHaveLength(4);
+  waiting[2]?.('plain');
+  await settle();
+  expect(queryClient.getQueryData(['looks', 'ru'])).toBe('red');
 });
 
 test.each([
