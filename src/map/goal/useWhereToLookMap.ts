@@ -62,11 +62,11 @@ export function useWhereToLookMap() {
           isGoal,
           isSuggested: isGoal && target?.suggested === true,
           pending: set.isPending || clear.isPending,
-          onMakeGoal: () => set.mutate(panelId, closing(isGoalNow)),
+          onMakeGoal: () => set.mutate(panelId, closing(token, isGoalNow)),
           onClearGoal: () =>
             clear.mutate(
               undefined,
-              closing(() => !isGoalNow()),
+              closing(token, () => !isGoalNow()),
             ),
           onPickOther: () => {
             closeWhereToLook();
@@ -83,14 +83,20 @@ export function useWhereToLookMap() {
  * Closes the panel after a change of the goal. If the response was lost, the refetched goal shows
  * whether the change was made.
  */
-const closing = (isMade: () => boolean) => ({
-  onSuccess: closeWhereToLook,
-  onError: (error: Error) => {
-    if (error instanceof PlayerChangedError) return;
-    if (isMade()) closeWhereToLook();
-    else showFailure('goal', classifyScanError(error));
-  },
-});
+const closing = (token: number | null, isMade: () => boolean) => {
+  // The player may have opened another panel meanwhile.
+  const close = () => {
+    if (useWhereToLookStore.getState().panel?.token === token) closeWhereToLook();
+  };
+  return {
+    onSuccess: close,
+    onError: (error: Error) => {
+      if (error instanceof PlayerChangedError) return;
+      if (isMade()) close();
+      else showFailure('goal', classifyScanError(error));
+    },
+  };
+};
 
 /**
  * The position around which points are requested. Re-renders the caller only after the player has
