@@ -28,7 +28,7 @@ const { input, scale, glyph } = signalPipAppearCurve();
 
 const outOfSight = { x: -touchMin, y: -touchMin };
 
-/** The top left corners of the pips and the entries, by signal id. */
+/** The pips and their top left corners, by signal id. */
 export type PipSpots = {
   corners: Map<string, { x: number; y: number }>;
   pips: Map<string, MovedViewHandle>;
