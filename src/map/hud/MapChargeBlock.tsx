@@ -79,11 +79,7 @@ const usualCycle = 5;
 /** Explains the scan charge automatically when its first segment is lit, once the map is free. */
 function Coach() {
   const shown = useFifthScanCoach((coach) => coach.shown);
-  return shown ? null : <WaitingCoach />;
-}
-
-function WaitingCoach() {
-  const hasTurn = useMapPrompt('charge', true);
+  const hasTurn = useMapPrompt('charge', !shown);
   useEffect(() => {
     if (!hasTurn) return;
     openHudHint('charge');

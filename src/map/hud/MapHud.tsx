@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { memo, type Ref, useEffect, useMemo, useRef } from 'react';
+import { memo, type Ref, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
@@ -38,8 +38,7 @@ export type MapHudProps = {
  */
 export const MapHud = memo(function MapHud(props: MapHudProps) {
   const { walkTaskAt, walkTaskOffline, walkTaskHold: hold, weatherRef, onKitNearestPoint } = props;
-  const { top } = useSafeAreaInsets();
-  const { row1Top, row2Top, belowRow2 } = useMemo(() => mapHudLayout(top), [top]);
+  const { row1Top, row2Top, belowRow2 } = mapHudLayout(useSafeAreaInsets().top);
   const view = useMapSlotView();
   return (
     <View style={styles.hud}>
