@@ -14,7 +14,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
-import { bearingDeg } from '@/points/geo';
+import { bearingDeg, showsPlayerFixMarker } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
 import { usePositionInView } from '@/position/usePositionInView';
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
@@ -77,14 +77,19 @@ function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
   const lang = useLocaleStore((locale) => locale.lang);
   const names = [point.location?.name?.trim(), epochText(t, point)].filter(Boolean);
   const name = names.length > 0 ? names.join(', ') : pointNames(t, point).title;
-  const way = t('map.wayTo', {
-    distance: distanceText(t, liveDistanceM(coords, point), lang),
-    direction: t(compassI18nKey(eighth * Math.round(bearingDeg(coords, point) / eighth))),
-  });
+  // If only an area is known, a direction from its centre would be wrong.
+  const isPrecise = usePositionInView((place) => showsPlayerFixMarker(place.fixMeta));
+  const way =
+    isPrecise &&
+    t('map.wayTo', {
+      distance: distanceText(t, liveDistanceM(coords, point), lang),
+      direction: t(compassI18nKey(eighth * Math.round(bearingDeg(coords, point) / eighth))),
+    });
+  const label = way ? `${name}, ${way}` : name;
   return (
-    <Press label={`${name}, ${way}`} onPress={() => selectPoint(point.id)} style={styles.key}>
+    <Press label={label} onPress={() => selectPoint(point.id)} style={styles.key}>
       <Text style={styles.name}>{name}</Text>
-      <Text style={styles.way}>{way}</Text>
+      {way && <Text style={styles.way}>{way}</Text>}
     </Press>
   );
 }
