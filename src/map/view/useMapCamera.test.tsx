@@ -204,6 +204,19 @@ test('waits for the sheet of a selected point, then moves the point out from und
   expect(take()).toHaveLength(1);
 });
 
+test('the first precise position does not move the camera away from a point with an open sheet', async () => {
+  const target = { ...north(-5000), id: 'south' };
+  const sheet = { target, pointSheetOpen: true, sheetHeight: 400 } as never;
+  const rest = { hasPreciseFix: false, approxFixRadiusM: 5000 };
+  const { rerender, take, viewport } = await renderCamera(rest);
+  await wait(2000);
+  viewport.center = target;
+  await rerender(sheet);
+  take();
+  await rerender({ ...(sheet as object), hasPreciseFix: true, approxFixRadiusM: null });
+  expect(take().at(-1)).toMatchObject({ center: [target.lng, target.lat] });
+});
+
 test('limits the zoom for places next to each other', async () => {
   const { take } = await renderCamera({ target: { ...north(3), id: 'here' } });
   expect(take().at(-1)).toEqual(expect.objectContaining({ zoom: 17 }));

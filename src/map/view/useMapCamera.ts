@@ -99,6 +99,7 @@ export function useMapCamera(input: CameraInput) {
       const zoom = newZoom ?? (monotonicNow() < last.endsAt ? last.zoom : undefined);
       const ms = move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
       last = { zoom, endsAt: monotonicNow() + ms };
+      movesUntil.current = last.endsAt;
     };
     const freeSize = ({ top, right, bottom, left }: MapPadding): Size => {
       const { width, height } = latest.current.viewport;
