@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { monotonicNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
+import { mapDockLayout } from '@/tokens/dock';
 import type { MapBodyProps } from './mapBodyProps';
 import { createMapFacts } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
@@ -18,7 +20,9 @@ type Input = MapBodyProps & MapFrame & { fieldZoom: number };
  * causes few re-renders.
  */
 export function useMapView(input: Input) {
-  const { coords, regionLike, followZoom, fieldZoom, topInset, bottomInset } = input;
+  const { coords, regionLike, followZoom, fieldZoom, topInset } = input;
+  // Ignore an open sheet: it also covers the button that depends on this.
+  const { cameraBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const [viewport] = useState(() => createMapFacts(coords, regionLike, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
   const [drawAsField, setDrawAsField] = useState(() => followZoom >= fieldZoom);
@@ -34,7 +38,7 @@ export function useMapView(input: Input) {
   const lookForPlayer = () => {
     const { sw, ne } = viewport.bounds();
     const box = [...sw, ...ne] as const;
-    setPlayerAway(!pointInWindow(coords, box, viewport.height, topInset, bottomInset));
+    setPlayerAway(!pointInWindow(coords, box, viewport.height, topInset, cameraBottom));
   };
 
   const note = (view: MapView, isMoving: boolean) => {
