@@ -42,8 +42,7 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
       return;
     }
     const last = lastAsk.current;
-    const walked = last && liveDistanceM(last.from, from);
-    if (last?.target === target && walked !== null && walked < askAgainM) return;
+    if (last?.target === target && liveDistanceM(last.from, from) < askAgainM) return;
     const ask: typeof lastAsk.current = { target, from };
     lastAsk.current = ask;
     generation.current += 1;
@@ -56,10 +55,8 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
     };
     api.getFootRoute(from, to).then(
       ({ source, coordinates }) => {
-        const onFoot = source === 'osrm_foot' && (coordinates?.length ?? 0) >= 2;
-        settle(
-          onFoot ? coordinates.map(([lng = 0, lat = 0]) => [lngBeside(lng, from.lng), lat]) : null,
-        );
+        const onFoot = source === 'osrm_foot' && coordinates.length >= 2;
+        settle(onFoot ? coordinates.map(([lng, lat]) => [lngBeside(lng, from.lng), lat]) : null);
       },
       () => {
         ask.failed = true;
