@@ -15,6 +15,9 @@ jest.mock('@/api/api', () => ({
   },
 }));
 
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
 const metre = 1 / 111_195;
 const ends = (walkedM: number, toLat = 1): FootRouteEnds => ({
   from: { lat: walkedM * metre, lng: 0 },
@@ -52,6 +55,19 @@ test('requests a new route after 30 m, and keeps the old one until it arrives', 
   await rerender(ends(100));
   await settle(() => mockAsks[3]?.fail());
   expect(result.current).toHaveLength(5);
+});
+
+test('requests nothing while another screen covers the map', async () => {
+  const { rerender } = await renderHook((at: FootRouteEnds) => useFootRoute(at), {
+    initialProps: ends(0),
+  });
+  mockIsFocused = false;
+  await rerender(ends(100));
+  await rerender(ends(100, 2));
+  expect(mockAsks).toHaveLength(1);
+  mockIsFocused = true;
+  await rerender(ends(100, 2));
+  expect(mockAsks).toHaveLength(2);
 });
 
 test('shows no route for a new target until its own has loaded', async () => {

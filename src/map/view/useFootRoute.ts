@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import type { Position } from 'geojson';
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { api } from '@/api/api';
@@ -33,10 +34,12 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
     [],
   );
 
+  const inView = useIsFocused();
   const from = usable?.from;
   const to = usable?.to;
   // biome-ignore lint/correctness/useExhaustiveDependencies: compares the coordinates, not the objects
   useEffect(() => {
+    if (!inView) return;
     if (!from || !to || !target) {
       lastAsk.current = null;
       return;
@@ -63,7 +66,7 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
         settle(null);
       },
     );
-  }, [target, from?.lat, from?.lng, repeats]);
+  }, [inView, target, from?.lat, from?.lng, repeats]);
 
   return route && route.target === target ? route.path : null;
 }
