@@ -15,8 +15,8 @@ export const MAP_ANCHOR = { surface: 'anchor-surface', overlay: 'anchor-overlay'
 
 const source = 'basemap';
 /**
- * Zoom levels at which the style changes. The map opens between 14.5 (small phone, far north) and
- * 15 (wide phone, equator), so houses and street names are visible there.
+ * Zoom levels at which the style changes. Up to 60° north, the map opens at `home` or closer, so
+ * street names are visible at once.
  */
 const zoomMark = { city: 12, home: 14.5, block: 15 };
 const leastLabel = 11;
