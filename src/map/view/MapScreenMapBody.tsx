@@ -31,6 +31,7 @@ import { ScanZone } from './ScanZone';
 import { SignalEdgePips } from './signals/SignalEdgePips';
 import { StrongSignalSource } from './signals/StrongSignalSource';
 import { useStrongSignals } from './signals/useStrongSignals';
+import { signPress } from './signPress';
 import { useMapRoutes } from './useFootRoute';
 import { useGlyphImages } from './useGlyphImages';
 import { useMapCamera } from './useMapCamera';
@@ -38,7 +39,6 @@ import { useMapFrame } from './useMapFrame';
 import { useMapSigns } from './useMapSigns';
 import { useMapTouches } from './useMapTouches';
 import { useMapView } from './useMapView';
-import { useSignPresses } from './useSignPresses';
 import { pathChipLngLat } from './viewGeometry';
 import { FlagAppearance } from './waves/FlagAppearance';
 import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
@@ -89,7 +89,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     reduceMotion,
     showRange,
   });
-  const { pressSign, pressField } = useSignPresses(index, camera, props.onSelectPoint);
+  const press = signPress(index, camera, props.onSelectPoint);
 
   const touches = useMapTouches(map, view.regionEvents, () => {
     camera.stay();
@@ -131,7 +131,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             fieldZoom={fieldZoom}
             viewport={viewport}
             reduceMotion={reduceMotion}
-            onPress={pressField}
+            onPress={press}
           />
           {breathing.length > 0 && (
             <PointHalos
@@ -150,7 +150,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             fieldZoom={fieldZoom}
             countFont={mapStyle.countFont}
             appearingFlagId={appearingFlagId}
-            onPress={pressSign}
+            onPress={press}
           />
           <PlayerMarker
             coords={coords}
@@ -163,7 +163,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             entries={signals}
             viewport={viewport}
             reduceMotion={reduceMotion}
-            onPress={pressSign}
+            onPress={press}
           />
           <RevivalFlashRing flash={props.revivalFlash ?? null} reduceMotion={reduceMotion} />
           <FlagAppearance run={flagRun} />
