@@ -30,13 +30,7 @@ const none: Images = {};
 export function useGlyphImages(): Images {
   const [images, setImages] = useState(none);
   useEffect(() => {
-    let gone = false;
-    loadGlyphImages().then((loaded) => {
-      if (!gone) setImages(loaded);
-    });
-    return () => {
-      gone = true;
-    };
+    loadGlyphImages().then(setImages);
   }, []);
   return images;
 }
