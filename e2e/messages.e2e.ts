@@ -182,7 +182,10 @@ test('a player who has scanned at low tide is offered a reminder of the next one
     await scan(page);
     await closeScanReport(page);
   }
-  await button(page, 'Remind me').click();
+  const accept = button(page, 'Remind me');
+  await expect(accept).toBeVisible();
+  for (const tab of ['Album', 'Map']) await page.getByRole('tab', { name: tab }).click();
+  await accept.click();
   await expect
     .poll(async () => (await game.calls('/v1/me/push-token')).at(-1)?.body)
     .toMatchObject({ lowTide: true });

@@ -1,40 +1,49 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMapPrompt } from '@/coach/mapPromptQueueStore';
+import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
+import { useDismissOnNavigate } from '@/foundation/ui/useDismissOnNavigate';
 import { logWalk } from '@/foundation/walkLog';
 import { decideLowTideOffer, useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import { useNotificationsStore } from '@/notifications/notificationsStore';
 import { usePushSyncSignal } from '@/notifications/pushSyncStore';
 import { useNotificationPermission } from '@/notifications/useNotificationPermission';
+import { mapDockLayout } from '@/tokens/dock';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 /** Asks once, after a scan at low tide, whether to remind the player of the next ones. */
 export function LowTideOfferHost() {
   const { t } = useTranslation();
+  const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   const { visible, accept, notNow } = useLowTideReminderOffer();
+  // The offer waits while the player looks at another tab.
+  const inView = useIsFocused();
+  const shown = visible && inView;
+  useDismissOnNavigate(shown, notNow);
+  if (!shown) return null;
   return (
-    <SheetModal
-      visible={visible}
+    <BottomSheetShell
       title={t('lowTideOffer.title')}
       ownTitle
+      onClose={notNow}
+      bottomInset={tabBarTop}
+      hardwareBackCloses
       logName="lowTideOffer"
-      onDismiss={notNow}
     >
-      {(close) => (
-        <View style={styles.sheet}>
-          <Heading style={styles.title}>{t('lowTideOffer.title')}</Heading>
-          <Text style={styles.body}>{t('lowTideOffer.body')}</Text>
-          <KeyButton label={t('lowTideOffer.accept')} onPress={accept} />
-          <KeyButton variant="secondary" label={t('lowTideOffer.notNow')} onPress={close} />
-        </View>
-      )}
-    </SheetModal>
+      <View style={styles.sheet}>
+        <Heading style={styles.title}>{t('lowTideOffer.title')}</Heading>
+        <Text style={styles.body}>{t('lowTideOffer.body')}</Text>
+        <KeyButton label={t('lowTideOffer.accept')} onPress={accept} />
+        <KeyButton variant="secondary" label={t('lowTideOffer.notNow')} onPress={notNow} />
+      </View>
+    </BottomSheetShell>
   );
 }
 
