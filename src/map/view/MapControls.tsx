@@ -12,7 +12,7 @@ import { targetDistanceReadout } from '@/points/distanceReadout';
 import { usePouch } from '@/study/pouchQuery';
 import { pouchFabBadge, pouchStudyOn } from '@/study/studyOrder';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { mapDock, radius, screenGutter, space, touchBox } from '@/tokens/layout';
+import { mapDock, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { useFrozenDuringScan } from '../explore/useFrozenDuringScan';
 import { MAP_ATTRIBUTION_FULL } from './baseStyle';
@@ -108,8 +108,6 @@ function MapAdminRangePlate({ scanRangeM }: { scanRangeM: number }) {
 }
 
 const { height, padX } = mapDock.attribution;
-/** Extends the touch area of the slim plate above and below. */
-const miss = Math.max(0, (touchBox - height) / 2);
 
 function openDataSources(): void {
   soundUiTick();
@@ -121,8 +119,14 @@ function MapAttributionPlate() {
   const { t } = useTranslation();
   const { attributionBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
-    <View style={[styles.slot, { bottom: attributionBottom - miss }]}>
-      <Press instant label={t('dataSources.title')} style={styles.touch} onPress={openDataSources}>
+    <View style={[styles.slot, { bottom: attributionBottom }]}>
+      <Press
+        instant
+        label={t('dataSources.title')}
+        drawnHeight={height}
+        style={styles.touch}
+        onPress={openDataSources}
+      >
         <View style={styles.attribution}>
           <Text style={styles.text} numberOfLines={1} fixed>
             {MAP_ATTRIBUTION_FULL}
