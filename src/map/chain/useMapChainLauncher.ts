@@ -70,7 +70,7 @@ export function useMapChainLauncher(): void {
     else if (facts.box) openBoxEntry(facts.box);
   };
   const delayMs = next === 'newbieWeek' ? weekDelayMs : 0;
-  useTimeout(() => next && open(next), hasTurn ? delayMs : null, next);
+  useTimeout(() => next && open(next), hasTurn ? delayMs : null, JSON.stringify([next, facts]));
 
   const { walkStateKnown, walking } = facts;
   const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');
