@@ -11,7 +11,7 @@ import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/shee
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
 import { defaultIconSize, emptyStateIconSize, space } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
@@ -68,7 +68,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
 
 function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const entries = useActivityLogStore((log) => log.entries);
   const storedMoment = useActivityLogStore((log) => log.panelOpenedAt);
   // While the sheet slides out, the store no longer has the timestamp.
@@ -116,7 +116,7 @@ const withShortEnd = (text: string) => text.replace(/ (\S{1,5})$/, '\u00a0$1');
 type RowProps = { entry: ActivityLogEntry; text: string; timeWidth: number; follows: boolean };
 
 function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   return (
     <View style={[styles.row, follows && styles.nextRow]}>
       <Text style={[styles.time, { width: timeWidth }]} numberOfLines={1}>
@@ -129,7 +129,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
 
 /** The column is as wide as the widest time of the day, so that all texts are aligned. */
 function useTimeColumn() {
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const scale = useFontScale();
   const samples = [0, 12, 23].map((hour) =>
     formatLogTime(new Date(2000, 0, 1, hour, 59).getTime(), lang),

@@ -12,7 +12,7 @@ import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { keySlotSm, space, touchMin } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
@@ -80,7 +80,7 @@ type ChoiceProps = {
 function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: ChoiceProps) {
   const { t } = useTranslation();
   const scale = useFontScale();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const { options, error, more } = useGameNameOptions();
   const face: GameNameFace = options
     ? { kind: 'options', options: options.slice(0, optionsShown) }

@@ -11,7 +11,7 @@ import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { useNotificationPermission } from '@/notifications/useNotificationPermission';
@@ -92,7 +92,7 @@ export function ProfileScreen() {
 
 function PlayerName({ user }: { user: MeUser | null }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const [choosing, setChoosing] = useState(false);
   const notice = useRenamedNotice(user?.gameName?.renamedNotice === true);
   const fallback = t('profile.hero.nameFallback');

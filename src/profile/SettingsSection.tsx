@@ -10,7 +10,7 @@ import {
 } from '@/foundation/ui/ProfileSettingsPlate';
 import { ProfileSettingsRow } from '@/foundation/ui/ProfileSettingsRow';
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import {
   notificationsSwitchValue,
@@ -52,7 +52,7 @@ export function SettingsSection({ notifications }: { notifications: Notification
 
 function LanguageRow() {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const [choosing, setChoosing] = useState(false);
   return (
     <>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { MeAnswer } from '@/contract/account';
 import type { WalkCallSettings } from '@/contract/profile';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { GameNameSheet } from '@/profile/GameNameSheet';
 import { LanguageSheet } from '@/profile/LanguageSheet';
 import { ProfileScreen } from '@/profile/ProfileScreen';
@@ -82,7 +82,7 @@ export function ProfileCase(names: ProfileCaseNames) {
   const [isOpen, setOpen] = useState(isDevGameNameSheetCase(gameNameCase));
   const name = isDevGameNameCase(gameNameCase) ? gameNameCase : 'normal';
   const gameName = devGameNameOf(name);
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const close = () => setOpen(false);
   return (
     <Case

@@ -9,7 +9,7 @@ import { Press } from '@/foundation/ui/Press';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { openExternalUrl } from '@/journal/externalUrlActions';
 import { config } from '@/platform/config';
 import { LookGlyph } from '@/scanner/LookGlyph';
@@ -61,7 +61,7 @@ type ChipProps = Omit<Props, 'ref'> & { weather: WeatherNow };
 
 function WeatherChip({ weather, showTemp, onTempWidth }: ChipProps) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const open = useHudHint((hints) => hints.open === 'weather');
   const letters = scaleTextStyle(type.tag, useHudScale());
   const [width, setWidth] = useState(0);
@@ -104,7 +104,7 @@ const WeatherGlyph = ({ kind }: { kind: WeatherChipKind }) => (
 
 export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const current = useWeatherNow();
   const isGone = weatherChipKind(current) === null;
   useEffect(() => {

@@ -12,7 +12,7 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, showsPlayerFixMarker } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
@@ -74,7 +74,7 @@ function useNearest(coords: LatLng): MarkerPoint[] {
 
 function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const names = [point.location?.name?.trim(), epochText(t, point)].filter(Boolean);
   const name = names.length > 0 ? names.join(', ') : pointNames(t, point).title;
   // If only an area is known, a direction from its centre would be wrong.

@@ -5,7 +5,7 @@ import { serverNowMs } from '@/api/serverClock';
 import { TermLabel } from '@/cards/TermLabel';
 import type { LowTide } from '@/contract/mapPoints';
 import { Text } from '@/foundation/ui/Text';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { radius, sheetChipHeight, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import {
@@ -22,7 +22,7 @@ const linesFor = (fontScale: number) => Math.ceil(2 * fontScale);
 
 export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const readout = useMemo(
     () => lowTideReadout(lowTide, depleted, lang, serverNowMs()),
     [lowTide, depleted, lang],

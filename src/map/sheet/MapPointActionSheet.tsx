@@ -13,7 +13,7 @@ import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTimeout } from '@/foundation/useTimeout';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import type { LivePlace } from '@/points/reach';
 import { duration, mapHud, radius, space } from '@/tokens/layout';
@@ -168,7 +168,7 @@ function useHeldHeight(key: string) {
 /** Shows the distance only to points that can still be read. */
 function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheetProps) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const worthIt = reading && (reading.state !== 'COMPLETED' || selected.refresh?.available);
   return (
     <View style={styles.distance}>
@@ -185,7 +185,7 @@ function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheet
 
 function GroundTable({ point }: { point: MapPoint }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   if (!point.paleo) return null;
   const { epochTopMa: top, epochBottomMa: bottom } = point.paleo;
   const age =

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MapPoint } from '@/contract/mapPoints';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { coverageLine } from '@/points/coverageLine';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -13,7 +13,7 @@ import { scanPreviewQuery } from './scanPreviewQuery';
 /** Shows that the geological map has no data here, and where the nearest data is. */
 export function PointCoverageLine({ point }: { point: MapPoint }) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const fontScale = useFontScale();
   const { data } = useQuery(scanPreviewQuery(point));
   const text = coverageLine(t, data?.coverage, lang);

@@ -6,7 +6,7 @@ import { FadeIn } from '@/foundation/ui/FadeIn';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, cycle, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import { monotonicNow } from '@/platform/clock/clock';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
 import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layout';
@@ -44,7 +44,7 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
 
 function SweepSeconds({ phase, startedAt }: Props) {
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const [elapsed, setElapsed] = useState(() => monotonicNow() - startedAt);
 
   useEffect(() => {

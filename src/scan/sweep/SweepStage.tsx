@@ -18,7 +18,7 @@ import { taxonDisplayName } from '@/cards/taxonNames';
 import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
-import { useLocaleStore } from '@/i18n/localeStore';
+import { useLang } from '@/i18n/localeStore';
 import type { Celebration } from '@/reveal/celebration';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { screenGutter, space } from '@/tokens/layout';
@@ -82,7 +82,7 @@ export function SweepStage(props: SweepStageProps) {
   const { state, drum } = scene;
   const { sweep: view, ground, age } = state;
   const { t } = useTranslation();
-  const lang = useLocaleStore((locale) => locale.lang);
+  const lang = useLang();
   const reduceMotion = useReduceMotion();
   const stage = useSweepStage();
   const { layout, pad, geometry } = stage;
