@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
 import { closeWhereToLook, openWhereToLook } from '@/goal/whereToLookStore';
 import { offsetByMetres } from '@/platform/location/metresBetween';
 import type { MapMove } from '@/platform/map/mapTypes';
@@ -53,7 +54,10 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
 }
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  useReduceMotion.setState(false, true);
+});
 const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 
 test("centres the first view at once, and corrects it while the map's size settles", async () => {
@@ -205,6 +209,8 @@ test('waits for the sheet of a selected point, then moves the point out from und
 });
 
 test('the first precise position does not move the camera away from a point with an open sheet', async () => {
+  // With reduced motion, the camera jumps to the player before the map reports the new view.
+  useReduceMotion.setState(true, true);
   const target = { ...north(-5000), id: 'south' };
   const sheet = { target, pointSheetOpen: true, sheetHeight: 400 } as never;
   const rest = { hasPreciseFix: false, approxFixRadiusM: 5000 };

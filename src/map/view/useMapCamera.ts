@@ -18,6 +18,8 @@ import { zoomToFit } from './viewGeometry';
 
 const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
 const closestFit = 17;
+/** A phone's map reports its new view a moment after a jump. */
+const jumpMs = 100;
 /** The map's size may still change shortly after it appears. */
 const settleAfterMs = [480, 1600];
 
@@ -83,7 +85,7 @@ export function useMapCamera(input: CameraInput) {
       const durationMs = motionMs(stop.durationMs);
       const way = durationMs > 0 ? { durationMs, easing } : { durationMs };
       latest.current.map.current?.move({ ...stop, ...way });
-      return durationMs;
+      return Math.max(durationMs, jumpMs);
     };
     const go = (stop: MapMove) => {
       settling.current = false;
