@@ -23,11 +23,10 @@ export function LowTideOfferHost() {
   const { t } = useTranslation();
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   const { visible, accept, notNow } = useLowTideReminderOffer();
-  // The offer waits while the player looks at another tab.
   const inView = useIsFocused();
-  const shown = visible && inView;
-  useDismissOnNavigate(shown, notNow);
-  if (!shown) return null;
+  useDismissOnNavigate(visible, notNow);
+  // The offer waits while the player looks at another tab.
+  if (!visible || !inView) return null;
   return (
     <BottomSheetShell
       title={t('lowTideOffer.title')}
