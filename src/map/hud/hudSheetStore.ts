@@ -2,7 +2,6 @@ import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
 type HudSheet = 'kit' | 'week' | 'task';
 
-/** The open sheet. The component with its button renders it. */
 export const useHudSheet = createPlayerStore<{ open: HudSheet | null }>({ open: null });
 
 export const openHudSheet = (open: HudSheet): void => useHudSheet.setState({ open });

@@ -21,7 +21,7 @@ type Input = MapBodyProps & MapFrame & { fieldZoom: number };
  */
 export function useMapView(input: Input) {
   const { coords, regionLike, followZoom, fieldZoom, topInset } = input;
-  // Ignore an open sheet: it also covers the button that depends on this.
+  // An open sheet also covers the "Show where I am" button, so only the dock counts.
   const { cameraBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const [viewport] = useState(() => createMapFacts(coords, regionLike, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
