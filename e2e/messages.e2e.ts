@@ -118,6 +118,8 @@ test('a notification that starts the app opens its screen, and back leads only t
   await pressed('walkCall');
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  // A second map, mounted above the pouch, would take the reports of later scans with it.
+  await expect(page.getByRole('tab', { name: 'Map', includeHidden: true })).toHaveCount(1);
 });
 
 test('a notification about a trade reaches its player, but nobody on a phone that was signed out', async ({

@@ -13,8 +13,7 @@ import {
 import { useSession } from '@/session/sessionStore';
 import { offerIncomingTrades } from '@/social/trades/incomingTradesQuery';
 
-const addressOf = (target: PushTarget): Href => {
-  if (target.to === 'home') return '/pouch';
+const mapAddress = (target: PushTarget): Href => {
   if (target.to !== 'point') return '/';
   // A new token makes the map show the point again if it was shown before.
   const params = { focusPointId: target.pointId, focusToken: String(Date.now()) };
@@ -49,7 +48,9 @@ export function PushNotificationRouter() {
     // Without a session, the press only opens the app.
     if (!useSession.getState().accessToken) return;
     dismissOverlays();
-    router.navigate(addressOf(target));
+    if (target.to === 'home') router.navigate('/pouch');
+    // Above an open screen, `navigate` would mount all tabs a second time.
+    else router.dismissTo(mapAddress(target));
     if (target.to === 'trades') void offerIncomingTrades();
     // The loaded points may be from before the point woke up.
     if (target.to === 'point') mapPointsLoader.load();
