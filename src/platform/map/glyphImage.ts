@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { File } from 'expo-file-system';
 import type { GlyphImage } from './mapTypes';
 
 export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
@@ -11,5 +12,10 @@ export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
           size,
           color,
         );
-  return image && { uri: image.uri, scale: image.scale };
+  if (!image) return null;
+  // `getImageSource` creates a new file in the cache each time, which nobody else deletes.
+  const file = new File(image.uri);
+  const uri = `data:image/png;base64,${await file.base64()}`;
+  file.delete();
+  return { uri, scale: image.scale };
 };
