@@ -2,10 +2,11 @@ import { holdRequests } from '@/api/testing/holdRequests';
 import { accessToken } from '@/api/testing/scriptedServer';
 import { appState } from '@/platform/appState/appState';
 import { config } from '@/platform/config';
-import { dropPushToken } from '@/platform/notifications/notifications';
+import { dropPushToken, getPermission } from '@/platform/notifications/notifications';
 import { useSession } from '@/session/sessionStore';
 import { signOut } from '@/signIn/signOutActions';
 import { useNotificationsStore } from './notificationsStore';
+import { readNotifPermission } from './notifPermissionActions';
 import { keepPushTokenInStep } from './pushTokenSyncActions';
 
 jest.mock('@/foundation/walkLog');
@@ -17,7 +18,7 @@ jest.mock('@/platform/appState/appState', () => ({
   appState: { subscribe: jest.fn(() => () => {}), isActive: () => true },
 }));
 jest.mock('@/platform/notifications/notifications', () => ({
-  getPermission: async () => ({ granted: true, canAskAgain: true }),
+  getPermission: jest.fn(),
   getPushToken: async () => 'this phone',
   dropPushToken: jest.fn(async () => {}),
   setChannel: async () => {},
@@ -37,8 +38,16 @@ const begin = async (player: string) => {
 config.pushProjectId = 'project';
 useSession.getState().setSessionHydrated(true);
 
+/** What the app does when the player returns to it. */
+async function readPermission(granted: boolean): Promise<void> {
+  jest.mocked(getPermission).mockResolvedValue({ granted, canAskAgain: true });
+  await readNotifPermission();
+  await settle();
+}
+
 let end: () => void;
-beforeEach(() => {
+beforeEach(async () => {
+  await readPermission(true);
   held.length = 0;
   end = keepPushTokenInStep();
 });
@@ -82,6 +91,14 @@ test('registers again after a week, and immediately for another player', async (
   Date.now = now;
   await begin('clara');
   expect(calls()).toEqual(['POST', 'POST', 'POST']);
+});
+
+test("registers when the player has allowed notifications in the phone's settings", async () => {
+  await readPermission(false);
+  await begin('boris');
+  expect(calls()).toEqual([]);
+  await readPermission(true);
+  expect(calls()).toEqual(['POST']);
 });
 
 test('deletes the push token if the server did not receive the sign-out', async () => {

@@ -1,4 +1,6 @@
+import { shallow } from 'zustand/shallow';
 import { accountApi } from '@/api/accountApi';
+import { useNotifPermissionStore } from '@/api/notifPermissionStore';
 import type { PushRegistration } from '@/contract/profile';
 import { STALE_PUSH_TOKEN_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
@@ -48,19 +50,20 @@ function readTimezone(): string {
 /** Everything that the registration depends on. */
 function inputsNow() {
   const { sessionHydrated, accessToken, identity } = useSession.getState();
+  const { os } = useNotifPermissionStore.getState();
   return {
     authorized: sessionHydrated && accessToken !== null,
     identity,
     enabled: useNotificationsStore.getState().enabled,
+    // Changes when the player allows notifications in the phone's settings, but not when the
+    // permission is read for the first time.
+    isAllowed: os === 'granted' || os === 'unknown',
     locale: useLocaleStore.getState().lang,
     lowTide: useLowTideReminder.getState().choice === 'on',
     revision: usePushSyncSignal.getState().revision,
   };
 }
 type Inputs = ReturnType<typeof inputsNow>;
-
-const isSame = (one: Inputs, other: Inputs) =>
-  (Object.keys(one) as (keyof Inputs)[]).every((name) => one[name] === other[name]);
 
 /** Null if the player does not allow notifications, or if the device has no token. */
 async function readPushToken(locale: PushToken['locale']): Promise<PushToken | null> {
@@ -140,13 +143,13 @@ export function keepPushTokenInStep(): () => void {
       inputs = inputsNow();
       await syncOnce(inputs).catch((error: unknown) => logFailure('sync', error));
       // Settings that changed during the run need another one.
-    } while (!isSame(inputs, inputsNow()));
+    } while (!shallow(inputs, inputsNow()));
     isRunning = false;
     endedAt = monotonicNow();
   };
   const follow = () => {
     const now = inputsNow();
-    if (isSame(now, seen)) return;
+    if (shallow(now, seen)) return;
     seen = now;
     void run();
   };
@@ -155,6 +158,7 @@ export function keepPushTokenInStep(): () => void {
   const ends = [
     useSession.subscribe(follow),
     useNotificationsStore.subscribe(follow),
+    useNotifPermissionStore.subscribe(follow),
     useLocaleStore.subscribe(follow),
     useLowTideReminder.subscribe(follow),
     usePushSyncSignal.subscribe(follow),
