@@ -22,8 +22,8 @@ export const walkCallQueryOptions = queryOptions({
 
 export const patchWalkCallSettings = (
   settings: WalkCallSettings,
-  { enabled, hour = settings.hour ?? undefined }: WalkCallChange,
-): WalkCallSettings => ({ ...settings, enabled, hour: hour ?? null, asked: true });
+  { enabled, hour }: WalkCallChange,
+): WalkCallSettings => ({ ...settings, enabled, hour: hour ?? settings.hour, asked: true });
 
 /**
  * The server's settings with all pending changes applied. If a change fails, it is removed and the
