@@ -33,3 +33,10 @@ test.each([
   for (const _ of answers) expect(await phone.requestPermission()).toBeDefined();
   expect(await phone.getPermission()).toEqual({ canAskAgain: expected });
 });
+
+test('a double tap opens only one dialog', async () => {
+  const answers: 'refuse'[] = ['refuse', 'refuse'];
+  const phone = phoneThatAsks(answers);
+  await Promise.all([phone.requestPermission(), phone.requestPermission()]);
+  expect(answers).toHaveLength(1);
+});

@@ -22,14 +22,22 @@ export function correctDismissals<Answer extends { canAskAgain: boolean }>(
   let isDismissed = false;
   const correct = (answer: Answer): Answer =>
     isDismissed ? { ...answer, canAskAgain: true } : answer;
+  const request = async () => {
+    const before = await calls.get();
+    const isLastChance = await isRefusedOnce(permission).catch(() => true);
+    const answer = await calls.request();
+    isDismissed = before.canAskAgain && !isLastChance && !answer.canAskAgain;
+    return correct(answer);
+  };
+  let pending: Promise<Answer> | undefined;
   return {
     getPermission: async () => correct(await calls.get()),
-    requestPermission: async () => {
-      const before = await calls.get();
-      const isLastChance = await isRefusedOnce(permission).catch(() => true);
-      const answer = await calls.request();
-      isDismissed = before.canAskAgain && !isLastChance && !answer.canAskAgain;
-      return correct(answer);
+    requestPermission: () => {
+      // After a double tap, Expo would open a second dialog as soon as the first one closes.
+      pending ??= request().finally(() => {
+        pending = undefined;
+      });
+      return pending;
     },
   };
 }
