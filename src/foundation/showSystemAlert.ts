@@ -11,7 +11,15 @@ export const showSystemAlert: SystemAlert = async (...dialog) => {
   // Android may close a dialog together with its activity, without calling back. So returning to
   // the app ends it too.
   const returned = new Promise<void>((resolve) => {
-    ends.push(appState.subscribe((state) => state === 'active' && resolve()));
+    // In the background, the dialog waits until the player returns.
+    let isOpen = appState.isActive();
+    ends.push(
+      appState.subscribe((state) => {
+        if (state !== 'active') return;
+        if (isOpen) resolve();
+        isOpen = true;
+      }),
+    );
   });
   await Promise.race([systemAlert(...dialog), returned]);
   for (const end of ends) end();
