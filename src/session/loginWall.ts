@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { create } from 'zustand';
 import { onPlayerChange, useSession } from './sessionStore';
 
@@ -72,11 +72,8 @@ export function registerLoginRetryHandler(action: string, handler: RetryHandler)
 
 /** Handles the action while the calling screen is mounted. */
 export function useLoginRetryHandler(action: string, handler: RetryHandler): void {
-  const latest = useRef(handler);
-  useEffect(() => {
-    latest.current = handler;
-  });
-  useEffect(() => registerLoginRetryHandler(action, (retry) => latest.current(retry)), [action]);
+  const handle = useEffectEvent(handler);
+  useEffect(() => registerLoginRetryHandler(action, (retry) => handle(retry)), [action]);
 }
 
 // Drops the pending action when the player changes. A sign-in at the wall changes the player too,
