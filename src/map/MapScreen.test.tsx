@@ -43,9 +43,8 @@ it('renders once, whatever changes on the map', async () => {
     () => useScanRun.setState({ phase: 'sweep', sweep: { point, startedAt: 0, latchedAt: null } }),
     () => useScanRun.setState({ phase: 'idle', sweep: null }),
   ];
-  // The overlays render after the first points have loaded.
+  // The overlays render a second after the first points have loaded, or later on a busy machine.
   await act(async () => useMapPoints.setState({ points: [point], mapLoaded: true }));
-  // Their code is loaded lazily, which can take seconds on a busy machine.
   await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1), { timeout: 20_000 });
   for (const step of steps) await act(async () => step());
   expect(BadgeUpHost).toHaveBeenCalledTimes(1);

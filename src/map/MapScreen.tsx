@@ -15,11 +15,13 @@ import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
+import { LiveMapHud } from './hud/LiveMapHud';
 import type { MapHudProps } from './hud/MapHud';
 import { MapMainButton } from './hud/MapMainButton';
 import type { WeatherChipHandle } from './hud/MapWeatherChip';
 import { NearestPoints } from './list/NearestPoints';
 import { MapEffects } from './MapEffects';
+import { MapOverlays } from './MapOverlays';
 import { useReportMapState } from './useReportMapState';
 import { MapArea, useMapBody } from './view/MapArea';
 
@@ -72,9 +74,7 @@ function MapScreenRun() {
 
 /** Mounts the HUD after the first points have loaded: it shows only data from the server. */
 function LaterHud(props: Pick<MapHudProps, 'weatherRef'>) {
-  if (!useAfterFirstPoints(hudAfterMs)) return null;
-  const { LiveMapHud } = require('./hud/LiveMapHud') as typeof import('./hud/LiveMapHud');
-  return <LiveMapHud {...props} />;
+  return useAfterFirstPoints(hudAfterMs) ? <LiveMapHud {...props} /> : null;
 }
 
 /**
@@ -84,7 +84,5 @@ function LaterHud(props: Pick<MapHudProps, 'weatherRef'>) {
 function LaterOverlays({ hasMap }: { hasMap: boolean }) {
   const isTime = useAfterFirstPoints(overlaysAfterMs);
   const isAsked = useScanRun(coversMap);
-  if (!isTime && !isAsked) return null;
-  const { MapOverlays } = require('./MapOverlays') as typeof import('./MapOverlays');
-  return <MapOverlays hasMap={hasMap} />;
+  return isTime || isAsked ? <MapOverlays hasMap={hasMap} /> : null;
 }

@@ -3,6 +3,7 @@ import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useTimeout } from '@/foundation/useTimeout';
 import { share } from '@/tokens/share';
 import { captureToCache } from './captureActions';
+import { ShareComposition } from './ShareComposition';
 import {
   type ShareCaptureJob,
   settleShareCapture,
@@ -29,8 +30,6 @@ function CaptureRun({ id, props, settleMs }: ShareCaptureJob) {
       (error: unknown) => settleShareCapture(id, { error }),
     );
   }, settleMs);
-  // Load the poster's code only when it is needed, because this host is mounted at the start.
-  const { ShareComposition } = require('./ShareComposition') as typeof import('./ShareComposition');
   return <ShareComposition {...props} ref={picture} />;
 }
 

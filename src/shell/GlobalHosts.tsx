@@ -6,6 +6,7 @@ import { useAfterFirstPoints } from '@/map/explore/useAfterFirstPoints';
 import { keepPushTokenInStep } from '@/notifications/pushTokenSyncActions';
 import { scanAction } from '@/scan/scanActions';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
+import { DeferredHosts } from './DeferredHosts';
 import { HomeHoldGate } from './HomeHoldGate';
 
 const quietHostsAfterMs = 1000;
@@ -30,9 +31,7 @@ export function GlobalHosts() {
 }
 
 function LastHosts() {
-  if (!useAfterFirstPoints(quietHostsAfterMs)) return null;
-  const { DeferredHosts } = require('./DeferredHosts') as typeof import('./DeferredHosts');
-  return <DeferredHosts />;
+  return useAfterFirstPoints(quietHostsAfterMs) ? <DeferredHosts /> : null;
 }
 
 function ActivityLogHydrator() {
