@@ -1,5 +1,5 @@
 import { accountApi } from '@/api/accountApi';
-import { ApiError } from '@/api/apiErrors';
+import { isApiStatus } from '@/api/apiErrors';
 import type { AskOutcome } from '@/contract/guidance';
 import { logWalk } from '@/foundation/walkLog';
 import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionActions';
@@ -17,7 +17,7 @@ export async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
     await accountApi.postAskOutcome(outcome);
     logWalk('ask', line);
   } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return;
+    if (isApiStatus(error, 404)) return;
     logWalk('ask', `${line} failed ${String(error).slice(0, 80)}`);
   }
 }

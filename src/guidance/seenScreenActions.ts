@@ -1,4 +1,4 @@
-import { ApiError, PlayerChangedError } from '@/api/apiErrors';
+import { isApiStatus, PlayerChangedError } from '@/api/apiErrors';
 import { markNewbieScreenSeen } from '@/api/stores/newbieWeekStore';
 import { markStarterKitScreenShown } from '@/api/stores/starterKitStore';
 import { walksApi } from '@/api/walksApi';
@@ -45,7 +45,7 @@ async function markSeenOnServer(screen: OnceScreen): Promise<void> {
     // `onTheWay` now holds the next player's requests.
     if (error instanceof PlayerChangedError) return;
     // An older server does not have this endpoint, so do not retry.
-    if (error instanceof ApiError && error.status === 404) setUntold(screen, false);
+    if (isApiStatus(error, 404)) setUntold(screen, false);
     logWalk(tag, `${line} failed ${String(error).slice(0, 80)}`);
   }
   onTheWay.delete(screen);

@@ -1,5 +1,5 @@
 import { accountApi } from '@/api/accountApi';
-import { ApiError, NetworkError } from '@/api/apiErrors';
+import { ApiError, isApiStatus, NetworkError } from '@/api/apiErrors';
 import { refetchFailedQueries } from '@/api/queryClient';
 import { onServerReturn } from '@/api/serverReturn';
 import type { AuthAnswer } from '@/contract/account';
@@ -81,7 +81,7 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
   } catch (error) {
     const { identity, setGuestStart, failStart } = useSession.getState();
     logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
-    const isDisabled = error instanceof ApiError && error.status === 404;
+    const isDisabled = isApiStatus(error, 404);
     // If another player has signed in meanwhile, no guest is needed.
     if (identity === before.identity && !isDisabled) failStart(startFailureOf(error));
     else setGuestStart('idle');

@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
-import { ApiError } from '@/api/apiErrors';
+import { isApiStatus } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useWalkStore, walkReadTicket } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
@@ -13,7 +13,7 @@ const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
 const freshMs = 60_000;
 
 /** The server has walks disabled. */
-const isWalksOff = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
+const isWalksOff = (error: unknown): boolean => isApiStatus(error, 404);
 
 /**
  * Removes a summary that the player has seen in an earlier session of the app, if the server was
