@@ -47,7 +47,7 @@ const developerRoutes = [
   'share-preview',
 ];
 
-/** Boxes fade in over the current screen, and are closed only with their own buttons. */
+/** Boxes fade in over the current screen. */
 const boxScreen = { animation: 'fade', gestureEnabled: false } as const;
 const boxRoutes = ['gift/[code]', 'gift/in/[id]', 'trade-box/[id]', 'invite-gift'];
 
