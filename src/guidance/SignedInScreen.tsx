@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useMe } from '@/api/meQuery';
@@ -47,6 +47,8 @@ export function SignedInScreen({ from }: { from: From }) {
 function SignedIn({ outcome, from }: { outcome: SignInOutcome; from: From }) {
   const { t } = useTranslation();
   const { pendingAction, confirm } = useSignInFollowUp();
+  // A notification or link can close this screen without its button.
+  useEffect(() => useSignInOutcome.getState().clearOutcome, []);
   const pending = useLastNonNull(pendingAction);
   const me = useMe();
   const scanner = useScannerState();
