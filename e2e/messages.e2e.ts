@@ -118,7 +118,7 @@ test('a notification that starts the app opens its screen, and back leads only t
   await pressed('walkCall');
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  // A second map, mounted above the pouch, would take the reports of later scans with it.
+  // From a second map, the back button would lead to the pouch again.
   await expect(page.getByRole('tab', { name: 'Map', includeHidden: true })).toHaveCount(1);
 });
 

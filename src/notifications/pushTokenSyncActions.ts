@@ -55,8 +55,8 @@ function inputsNow() {
     authorized: sessionHydrated && accessToken !== null,
     identity,
     enabled: useNotificationsStore.getState().enabled,
-    // Changes when the player allows notifications in the phone's settings, but not when the
-    // permission is read for the first time.
+    // Becomes true when the player allows notifications in the phone's settings. Starts as true, so
+    // that the first reading of a granted permission does not repeat the run.
     isAllowed: os === 'granted' || os === 'unknown',
     locale: useLocaleStore.getState().lang,
     lowTide: useLowTideReminder.getState().choice === 'on',
