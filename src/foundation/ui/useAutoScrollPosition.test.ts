@@ -64,3 +64,19 @@ test('stops scrolling after the player has scrolled', async () => {
   await pass(5000);
   expect(offset()).toBe(shown);
 });
+
+test('continues after a tap, although the phone reports its last steps late', async () => {
+  const { autoScroll, offset } = await renderAutoScroll();
+  await pass(1500);
+  void autoScroll.show(row, 180, false);
+  await pass(50);
+  const before = offset();
+  await pass(50);
+  autoScroll.touch();
+  autoScroll.scrolled(before);
+  autoScroll.scrolled(offset());
+  autoScroll.letGo();
+  void autoScroll.show(lastLine, 180, true);
+  await pass(300);
+  expect(offset()).toBeGreaterThanOrEqual(470 + 18 - 430);
+});

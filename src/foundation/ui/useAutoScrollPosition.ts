@@ -9,6 +9,8 @@ import { clearOfEdge } from './scrollEdge';
 
 /** Reading time for the last text before scrolling back. */
 const lastReadMs = 2500;
+/** Phones report a scroll step one or two frames later. */
+const reportMs = 100;
 
 type Scroll = {
   moveTo: (y: number) => void;
@@ -28,6 +30,7 @@ function createAutoScroll({ moveTo, placeOf }: Scroll) {
   let head: ScrollHead = { roomPx: 0, endPx: 0 };
   let headReadAt = 0;
   let offset = 0;
+  let glidedAt = Number.NEGATIVE_INFINITY;
   /** The scroll offset to return to at the end. */
   let rest = 0;
   let isTouched = false;
@@ -44,6 +47,7 @@ function createAutoScroll({ moveTo, placeOf }: Scroll) {
 
   const glide = glideBy((y) => {
     offset = y;
+    glidedAt = monotonicNow();
     moveTo(y);
   });
 
@@ -83,7 +87,8 @@ function createAutoScroll({ moveTo, placeOf }: Scroll) {
     headPx: (): number => head.endPx,
     resize: (change: Partial<typeof sizes>): void => void Object.assign(sizes, change),
     scrolled: (y: number): void => {
-      if (isTouched && Math.abs(y - offset) > 1) isTaken = true;
+      const isOwn = monotonicNow() - glidedAt < reportMs;
+      if (isTouched && !isOwn && Math.abs(y - offset) > 1) isTaken = true;
       offset = y;
     },
     touch: (): void => {
