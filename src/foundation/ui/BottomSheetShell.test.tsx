@@ -5,6 +5,7 @@ import { DeviceEventEmitter, Text } from 'react-native';
 import { create } from 'zustand';
 import '@/i18n/i18n';
 import { BottomSheetShell } from './BottomSheetShell';
+import { ScreenFooter } from './ScreenFooter';
 import { useToastFloorHeight } from './toastFloor';
 
 const useSheet = create(() => ({ open: false }));
@@ -24,6 +25,12 @@ function MapTab() {
     </BottomSheetShell>
   );
 }
+
+const AlbumTab = () => (
+  <ScreenFooter>
+    <Text>Footer</Text>
+  </ScreenFooter>
+);
 
 const Layout = () => (
   <Tabs>
@@ -54,14 +61,16 @@ it('closes with the back button on its own screen, also if another one has opene
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('moves toasts up only on its own screen', async () => {
+it('moves toasts up only on its own screen, as a footer does', async () => {
   const { result } = await renderHook(useToastFloorHeight);
-  await renderRouter({ _layout: Layout, index: MapTab, album: () => null });
-  const layout = { height: 300 };
-  await fireEvent(screen.getByLabelText('Sheet'), 'layout', { nativeEvent: { layout } });
+  await renderRouter({ _layout: Layout, index: MapTab, album: AlbumTab });
+  const heightOf = (height: number) => ({ nativeEvent: { layout: { height } } });
+  await fireEvent(screen.getByLabelText('Sheet'), 'layout', heightOf(300));
   expect(result.current).toBe(300);
   await act(async () => router.navigate('/album'));
   expect(result.current).toBe(0);
+  await act(async () => screen.getByText('Footer').parent?.props.onLayout(heightOf(400)));
+  expect(result.current).toBe(400);
   await act(async () => router.navigate('/'));
   expect(result.current).toBe(300);
 });
