@@ -180,6 +180,8 @@ export function BottomSheetShell({
           ) : (
             <ScrollView
               {...guard.scrollProps}
+              // By default, the first tap beside an open keyboard only closes it.
+              keyboardShouldPersistTaps="handled"
               showsVerticalScrollIndicator={false}
               style={[styles.scroll, { marginBottom: -below }]}
               contentContainerStyle={[styles.content, { paddingBottom: below }]}
