@@ -8,6 +8,7 @@ import { queryClient } from '@/api/queryClient';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { auditedCases } from '../auditedCases';
 import { caseGroups } from '../caseList';
+import { talkBackFaults } from './talkBackFaults';
 import { textFaults } from './textFaults';
 import { type Box, layOut, phone } from './yogaLayout';
 
@@ -65,19 +66,25 @@ async function settledLayout(): Promise<Box[]> {
   }
 }
 
+async function faultsNow(): Promise<string[]> {
+  const boxes = await settledLayout();
+  return [...textFaults(boxes), ...talkBackFaults(boxes)];
+}
+
 /** Ignores errors that disappear when animations have ended. */
 async function lastingFaults(): Promise<string[]> {
-  let faults = textFaults(await settledLayout());
+  let faults = await faultsNow();
   for (let wait = 0; wait < 10 && faults.length > 0; wait += 1) {
     await pause(50);
-    faults = textFaults(await settledLayout());
+    faults = await faultsNow();
   }
   return faults;
 }
 
 /**
- * Opens every case on a simulated small Android phone. Fails for errors, and for texts that are cut
- * off or covered. Several test files share the cases, since Jest runs each file in its own worker.
+ * Opens every case on a simulated small Android phone. Fails for errors, for texts that are cut off
+ * or covered, and for what TalkBack cannot use. Several test files share the cases, since Jest runs
+ * each file in its own worker.
  */
 export function checkCases(part: number, parts: number): void {
   // Cached queries have timers of several minutes, which would delay the end of the tests.

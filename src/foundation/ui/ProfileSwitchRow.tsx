@@ -24,7 +24,7 @@ export function ProfileSwitchRow({ value, onChange, disabled = false, ...row }: 
       {/* The `disabled` prop would give the switch pale colours in the browser, so it is dimmed here. */}
       <View style={disabled && styles.disabled}>
         <Switch
-          aria-label={row.label}
+          accessibilityLabel={row.label}
           aria-disabled={disabled}
           accessibilityState={{ disabled }}
           value={value}
