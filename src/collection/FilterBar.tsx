@@ -20,22 +20,20 @@ export function FilterBar({ filter, onFilter, onSort }: Props) {
   const { t } = useTranslation();
   return (
     <View style={styles.bar}>
-      <ScrollView
-        horizontal
-        role="radiogroup"
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.chips}
-      >
-        {KIND_FILTERS.map((kind) => (
-          <FilterChip
-            key={kind}
-            role="radio"
-            value={kind}
-            label={t(`collection.filter.${kind}`)}
-            active={kind === filter}
-            onPress={onFilter}
-          />
-        ))}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        {/* TalkBack does not scroll a `ScrollView` that has a role. */}
+        <View role="radiogroup" style={styles.chips}>
+          {KIND_FILTERS.map((kind) => (
+            <FilterChip
+              key={kind}
+              role="radio"
+              value={kind}
+              label={t(`collection.filter.${kind}`)}
+              active={kind === filter}
+              onPress={onFilter}
+            />
+          ))}
+        </View>
       </ScrollView>
       <Press label={t('collection.sortA11y')} style={styles.sort} onPress={onSort}>
         <Icon name="swap-vertical-outline" size={sortIconSize} color={colors.textMuted} />
@@ -53,6 +51,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.hairline,
   },
   chips: {
+    flexDirection: 'row',
     gap: albumScreen.volumes.gap,
     paddingHorizontal: screenGutter,
     paddingVertical: albumScreen.volumesGap,

@@ -50,22 +50,23 @@ function Chips({ volumes, selected, onSelect, loading = false }: ChipsProps) {
     <>
       <ScrollView
         horizontal
-        role="tablist"
         showsHorizontalScrollIndicator={false}
         style={styles.slot}
-        contentContainerStyle={styles.row}
         onLayout={({ nativeEvent }) => onRow(nativeEvent.layout.width)}
       >
-        {volumes.map((mark) => (
-          <VolumeChip
-            key={mark.volume}
-            {...mark}
-            letters={letters}
-            active={mark.volume === selected}
-            placeholder={loading}
-            onSelect={onSelect}
-          />
-        ))}
+        {/* TalkBack does not scroll a `ScrollView` that has a role. */}
+        <View role="tablist" style={styles.row}>
+          {volumes.map((mark) => (
+            <VolumeChip
+              key={mark.volume}
+              {...mark}
+              letters={letters}
+              active={mark.volume === selected}
+              placeholder={loading}
+              onSelect={onSelect}
+            />
+          ))}
+        </View>
       </ScrollView>
       {measure}
     </>
@@ -169,6 +170,7 @@ const styles = StyleSheet.create({
   // Full screen width.
   slot: { flexGrow: 0, height: chipRowSlotHeight, marginHorizontal: -screenGutter },
   row: {
+    flexDirection: 'row',
     gap,
     alignItems: 'flex-start',
     paddingTop: albumScreen.volumesGap,

@@ -6,6 +6,8 @@ export const talkBackFaults = (boxes: readonly Box[]): string[] =>
     const faults = {
       'a switch without a name: set `accessibilityLabel`':
         type === 'AndroidSwitch' && !props.accessibilityLabel,
+      'a row that TalkBack does not scroll, since it has a role':
+        type === 'RCTScrollView' && props.role,
     };
     return Object.entries(faults).flatMap(([fault, isSo]) => (isSo ? fault : []));
   });
