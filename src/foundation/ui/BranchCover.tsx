@@ -28,27 +28,25 @@ export type BranchCoverState =
 export function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
   const scale = useFontScale();
-  if (state.kind === 'loading') {
+  if (state.kind === 'loading' || state.kind === 'error') {
+    const message = state.kind === 'error' ? state.message : null;
     return (
       <View
         accessible
-        aria-busy
-        aria-label={t('collection.loading')}
+        aria-busy={message === null}
+        aria-label={message ?? t('collection.loading')}
         style={[styles.plate, styles.muted]}
-      />
-    );
-  }
-  if (state.kind === 'error') {
-    return (
-      <View accessible aria-label={state.message} style={[styles.plate, styles.muted]}>
-        <FitWrapText
-          style={styles.message}
-          slotStyle={styles.words}
-          lines={2}
-          minScale={fit.minScale.text / scale}
-        >
-          {state.message}
-        </FitWrapText>
+      >
+        {message !== null && (
+          <FitWrapText
+            style={styles.message}
+            slotStyle={styles.words}
+            lines={2}
+            minScale={fit.minScale.text / scale}
+          >
+            {message}
+          </FitWrapText>
+        )}
       </View>
     );
   }
