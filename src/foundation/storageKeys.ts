@@ -102,7 +102,9 @@ export const SEEN_TRADES_KEY = playerText('dovazerav.seenTrades');
  * Ids of invite gifts joined by ";". They were opened, but the server may not have received that.
  */
 export const SEEN_INVITE_GIFTS_KEY = playerText('dovazerav.seenInviteGifts');
-/** "asked" or "done", from the request to delete the player until all local data is erased. */
+/**
+ * "asked", "failed" or "done", from the request to delete the player until all local data is erased.
+ */
 export const DELETION_KEY = playerFile('dovazerav.deletion');
 /** JSON, the last push registration that the server accepted. */
 export const PUSH_REGISTRATION_KEY = playerText('dovazerav.pushRegistration');

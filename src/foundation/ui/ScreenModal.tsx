@@ -10,7 +10,10 @@ import { useDismissOnNavigate } from './useDismissOnNavigate';
 
 type ScreenModalProps = {
   visible: boolean;
-  /** Announced by screen readers. The first `Heading` inside receives the focus. */
+  /**
+   * The modal's name in a browser. On phones, screen readers only read the first `Heading` inside,
+   * which receives the focus.
+   */
   title: string;
   /** Called for the back button or Escape. */
   onBack: () => void;

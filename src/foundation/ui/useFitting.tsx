@@ -134,10 +134,10 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
     return () => void room.listeners.delete(check);
   }, [room, check]);
   // Remove the copies after painting, since they are no longer needed.
-  const isOver = drawn.wanted.length > 0;
+  const hasCopies = drawn.wanted.length > 0;
   useEffect(() => {
-    if (isOver && known.fit.done) drawAgain();
-  }, [isOver, known]);
+    if (hasCopies && known.fit.done) drawAgain();
+  }, [hasCopies, known]);
 
   // Removes duplicates: two texts may have the same longest word.
   const unlike = new Map(drawn.wanted.map(({ id, sample }) => [id, sample]));
