@@ -34,7 +34,6 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   );
   return (
     <LongList
-      fades
       {...diag}
       items={cards}
       keyOf={keyOf}

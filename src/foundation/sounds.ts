@@ -1,4 +1,5 @@
 import { type SoundPlayer, sound } from '@/platform/sound/sound';
+import { clamp01 } from './clamp01';
 import { useDeviceSoundStore } from './deviceSoundStore';
 import { type SoundFile, type SoundName, soundFiles, sweepTones } from './soundFiles';
 
@@ -98,8 +99,7 @@ useDeviceSoundStore.subscribe(({ enabled }) => {
 
 const isOn = () => useDeviceSoundStore.getState().enabled;
 
-const noiseVolume = (level: number) =>
-  soundFiles.sweepNoise.volume * Math.min(1, Math.max(0, level));
+const noiseVolume = (level: number) => soundFiles.sweepNoise.volume * clamp01(level);
 
 function playOnce(name: SoundName): void {
   if (isOn()) attempt(() => ready().named.get(name)?.restart());

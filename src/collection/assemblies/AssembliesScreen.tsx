@@ -101,7 +101,6 @@ function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
   );
   return (
     <LongList
-      fades
       {...diag}
       items={items}
       keyOf={keyOf}

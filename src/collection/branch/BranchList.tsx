@@ -31,7 +31,6 @@ export function BranchList<Item>(props: Props<Item>) {
   const pending: BranchCoverState = failed ? { kind: 'error', message } : { kind: 'loading' };
   return (
     <LongList
-      fades
       {...diag}
       {...list}
       head={

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/tokens/palette';
+import { clamp01 } from '../clamp01';
 import { sceneTint } from '../sceneTint';
 import { edgePx, marginPx } from './scrollEdge';
 
@@ -68,8 +69,8 @@ export function FadingScroll(props: Props) {
           ]}
         />
       )}
-      <SunkEdge top={barPx} height={edgePx} ground={ground} share={top.share} />
-      <SunkEdge height={edgePx} ground={ground} share={bottom.share} />
+      <SunkEdge top={barPx} ground={ground} share={top.share} />
+      <SunkEdge ground={ground} share={bottom.share} />
     </View>
   );
 }
@@ -83,7 +84,7 @@ function useEdge() {
   );
   const latest = useRef(0);
   const hide = (px: number) => {
-    const next = Math.min(1, Math.max(0, px) / 2 / edgePx);
+    const next = clamp01(px / 2 / edgePx);
     if (next !== latest.current) share.setValue(next);
     latest.current = next;
   };
@@ -96,19 +97,18 @@ export const renderFadingScroll = (props: ComponentProps<typeof ScrollView>) => 
 );
 
 type SunkEdgeProps = {
-  height: number;
   /** Background colour to fade into. */
   ground?: string;
   /** Distance from the top. If set, the gradient is at the upper edge instead of the lower one. */
   top?: number;
   /** Fraction of the height that is shown. */
-  share?: Animated.Value;
+  share: Animated.Value;
 };
 
 /**
  * A gradient at the edge of a scroll view, where the content would otherwise end in a hard line.
  */
-function SunkEdge({ height, ground = colors.bg, top, share }: SunkEdgeProps) {
+function SunkEdge({ ground = colors.bg, top, share }: SunkEdgeProps) {
   const side = top === undefined ? 'bottom' : 'top';
   return (
     <Animated.View
@@ -116,10 +116,10 @@ function SunkEdge({ height, ground = colors.bg, top, share }: SunkEdgeProps) {
         styles.edge,
         {
           [side]: top ?? 0,
-          height,
           backgroundImage: `linear-gradient(to ${side}, ${sceneTint(ground, 0)}, ${ground})`,
+          transformOrigin: side,
+          transform: [{ scaleY: share }],
         },
-        share && { transformOrigin: side, transform: [{ scaleY: share }] },
       ]}
     />
   );
@@ -128,5 +128,5 @@ function SunkEdge({ height, ground = colors.bg, top, share }: SunkEdgeProps) {
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
-  edge: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
+  edge: { position: 'absolute', left: 0, right: 0, height: edgePx, pointerEvents: 'none' },
 });

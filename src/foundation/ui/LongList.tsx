@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { type ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { nextDrawnRows, type RowPlace, type RowRange, type RowView } from '../rowWindow';
 import { FadingScroll } from './FadingScroll';
 
@@ -32,8 +32,6 @@ type Props<Item> = RowsProps<Item> &
     foot?: ReactNode;
     /** Shown if there are no items. */
     empty?: ReactNode;
-    /** Fades at its edges, as `FadingScroll`. */
-    fades?: boolean;
     ref?: Ref<ComponentRef<typeof ScrollView>>;
   };
 
@@ -42,14 +40,12 @@ type Props<Item> = RowsProps<Item> &
  * a few per frame while scrolling. `FlatList` would go through all its rows on each update.
  */
 export function LongList<Item>(props: Props<Item>) {
-  const { items, keyOf, places, drawRow, first, onNear, head, foot, empty, fades, ...rest } = props;
+  const { items, keyOf, places, drawRow, first, onNear, head, foot, empty, ...rest } = props;
   const { onScroll, onLayout } = props;
-  const Scroll = fades ? FadingScroll : ScrollView;
   const view = useRef<RowView>({ top: 0, height: 0 });
   const follow = useRef(() => {});
   return (
-    <Scroll
-      showsVerticalScrollIndicator={false}
+    <FadingScroll
       {...rest}
       scrollEventThrottle={1}
       onScroll={(event) => {
@@ -70,7 +66,7 @@ export function LongList<Item>(props: Props<Item>) {
         empty
       )}
       {foot}
-    </Scroll>
+    </FadingScroll>
   );
 }
 

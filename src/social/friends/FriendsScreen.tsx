@@ -61,7 +61,6 @@ export function FriendsScreen() {
     <Screen title={t('gifts.friends.title')}>
       {shown.length > 0 ? (
         <LongList
-          fades
           items={shown}
           keyOf={keyOf}
           places={places}

@@ -146,7 +146,6 @@ function Body({ state, fallback, onOpen }: BodyProps) {
         drawRow={drawRow}
         first={6}
         onNear={fetchFigures}
-        fades
         contentContainerStyle={styles.list}
         foot={listed && listed.more > 0 && <More count={listed.more} />}
       />
