@@ -26,10 +26,13 @@ function MapTab() {
   );
 }
 
-const AlbumTab = () => (
-  <ScreenFooter>
-    <Text>Footer</Text>
-  </ScreenFooter>
+const MapWithReport = () => (
+  <>
+    <MapTab />
+    <ScreenFooter>
+      <Text>Report</Text>
+    </ScreenFooter>
+  </>
 );
 
 const Layout = () => (
@@ -61,16 +64,16 @@ it('closes with the back button on its own screen, also if another one has opene
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('moves toasts up only on its own screen, as a footer does', async () => {
+it('moves toasts up only on its own screen, while the footer of a report does so on all', async () => {
+  useSheet.setState({ open: true });
   const { result } = await renderHook(useToastFloorHeight);
-  await renderRouter({ _layout: Layout, index: MapTab, album: AlbumTab });
+  await renderRouter({ _layout: Layout, index: MapWithReport, album: () => null });
   const heightOf = (height: number) => ({ nativeEvent: { layout: { height } } });
   await fireEvent(screen.getByLabelText('Sheet'), 'layout', heightOf(300));
+  await act(async () => screen.getByText('Report').parent?.props.onLayout(heightOf(100)));
   expect(result.current).toBe(300);
   await act(async () => router.navigate('/album'));
-  expect(result.current).toBe(0);
-  await act(async () => screen.getByText('Footer').parent?.props.onLayout(heightOf(400)));
-  expect(result.current).toBe(400);
+  expect(result.current).toBe(100);
   await act(async () => router.navigate('/'));
   expect(result.current).toBe(300);
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -91,7 +92,7 @@ export function BottomSheetShell({
   const motion = useSheetMotion({ logName, locked, scrollGuard: guard, onClose });
   const { close, offset, opacity, leaving } = motion;
   const lift = useLift();
-  const keepToastsAbove = useToastFloor(inWindow);
+  const keepToastsAbove = useToastFloor(useIsFocused() || inWindow);
 
   const askToClose = () => {
     if (!locked) close();

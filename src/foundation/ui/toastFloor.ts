@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useId, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { create } from 'zustand';
@@ -9,11 +8,10 @@ const useFloors = create<Readonly<Record<string, number>>>()(() => ({}));
 const without = (id: string, { [id]: _, ...others }: Readonly<Record<string, number>>) => others;
 
 /**
- * Returns an `onLayout` handler for a footer or sheet. While its screen is open, or always if it is
- * `inWindow`, toasts are placed above it, so that they don't cover its buttons.
+ * Returns an `onLayout` handler for a footer or sheet. While it is `inView`, toasts are placed above
+ * it, so that they don't cover its buttons.
  */
-export function useToastFloor(inWindow = false) {
-  const inView = useIsFocused() || inWindow;
+export function useToastFloor(inView = true) {
   const id = useId();
   const [height, setHeight] = useState(0);
   useEffect(() => {
