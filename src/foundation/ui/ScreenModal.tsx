@@ -10,10 +10,7 @@ import { useDismissOnNavigate } from './useDismissOnNavigate';
 
 type ScreenModalProps = {
   visible: boolean;
-  /**
-   * The modal's name in a browser. On phones, screen readers only read the first `Heading` inside,
-   * which receives the focus.
-   */
+  /** The modal's name in a browser. On phones, screen readers start at the first `Heading`. */
   title: string;
   /** Called for the back button or Escape. */
   onBack: () => void;
