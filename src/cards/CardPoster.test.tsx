@@ -1,5 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { waitForServer } from '@/api/serverReturn';
 import { i18n } from '@/i18n/i18n';
+import { network } from '@/platform/network/network';
+import { useSession } from '@/session/sessionStore';
 import { CardPoster, type CardPosterProps } from './CardPoster';
 import { eras } from './eras';
 
@@ -15,6 +18,7 @@ const creature: CardPosterProps = {
   copies: 2,
   age: { olderMa: 157, youngerMa: 152 },
 };
+const subscribed = jest.spyOn(network, 'subscribe');
 const HIDDEN = { includeHiddenElements: true };
 const shows = (text: string) => screen.queryAllByText(text, HIDDEN).length > 0;
 const pictures = () => screen.container.queryAll(({ type }) => type === 'Image');
@@ -70,4 +74,24 @@ it('shows the monogram if an image fails to load, and retries with a new URL', a
   expect([pictures().length, shows('NO PHOTO')]).toEqual([0, true]);
   await rerender(<CardPoster {...creature} silhouetteUrl="https://pictures.example/other.png" />);
   expect([pictures().length, shows('SILHOUETTE')]).toEqual([1, true]);
+});
+
+it.each([
+  [
+    'server',
+    async () => {
+      void waitForServer(async () => true);
+      await jest.advanceTimersByTimeAsync(15_000);
+    },
+  ],
+  ['network', async () => subscribed.mock.lastCall?.[0](true)],
+])('requests a failed image again when the %s returns', async (_, comeBack) => {
+  jest.useFakeTimers();
+  useSession.getState().setSession('token', 'guest');
+  await render(<CardPoster {...creature} />);
+  await fireEvent(pictures()[0]!, 'error');
+  expect(pictures()).toHaveLength(0);
+  await act(comeBack);
+  expect([pictures().length, shows('SILHOUETTE')]).toEqual([1, true]);
+  jest.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CardKind, Tier, Track } from '@/contract/card';
@@ -44,6 +44,7 @@ import {
   posterLabels,
   posterMonogramLetter,
 } from './posterTexts';
+import { useFailedImage } from './useFailedImage';
 
 export type CardPosterProps = {
   width: number;
@@ -84,7 +85,6 @@ const glintTier = 2;
 export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   const { width, track, era, name, assembly, copies, reveal, onPress } = props;
   const { t } = useTranslation();
-  const [failedImage, setFailedImage] = useState<unknown>(null);
 
   const height = posterHeight(width);
   const preset = posterPresetFor(width);
@@ -96,7 +96,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   const silhouette = props.silhouetteAsset ?? resolveAssetUrl(props.silhouetteUrl);
   const photo = resolveAssetUrl(props.photoUrl);
   const image = photo ?? silhouette;
-  const imageFailed = image !== null && image === failedImage;
+  const { failed: imageFailed, onError } = useFailedImage(image);
   const content = posterContentKind({
     track,
     photoUrl: photo,
@@ -187,7 +187,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
             silhouette={imageSource(silhouette)}
             photo={imageSource(photo)}
             imageFailed={imageFailed}
-            onError={() => setFailedImage(image)}
+            onError={onError}
             assembly={assembling}
           />
         )}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { isPictureSeen, notePictureSeen } from './seenPictures';
+import { useFailedImage } from './useFailedImage';
 
 /**
  * Fades an image in over its placeholder. An image that was loaded before is opaque from the first
@@ -11,7 +12,7 @@ import { isPictureSeen, notePictureSeen } from './seenPictures';
 export function usePictureFade(url: string | null, ms: number) {
   const [stands] = useState(() => url !== null && isPictureSeen(url));
   const [opacity] = useState(() => new Animated.Value(stands ? 1 : 0));
-  const [failed, setFailed] = useState(false);
+  const { failed, onError } = useFailedImage(url);
   return {
     opacity,
     /** True if the image hides the placeholder completely. */
@@ -25,7 +26,7 @@ export function usePictureFade(url: string | null, ms: number) {
         if (url !== null) notePictureSeen(url);
         fadeTo(opacity, 1, ms).start();
       },
-      onError: () => setFailed(true),
+      onError,
     },
   };
 }

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { useFailedImage } from '@/cards/useFailedImage';
 import type { Silhouette } from '@/contract/card';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -25,8 +25,8 @@ type Props = {
 export function AlbumGraySheet(props: Props) {
   const { silhouette, albumName, onClose, onSearch, onWhereToLook } = props;
   const { t } = useTranslation();
-  const [failed, setFailed] = useState(false);
   const uri = resolveAssetUrl(silhouetteImageUrl(silhouette, albumSheetFigure));
+  const { failed, onError } = useFailedImage(uri);
   const showsWhere = useWhereToLookTarget().data?.available === true;
   const title = t('album.locked.title');
   return (
@@ -41,7 +41,7 @@ export function AlbumGraySheet(props: Props) {
                 resizeMode="contain"
                 tintColor={colors.cellShadowInk}
                 style={styles.figure}
-                onError={() => setFailed(true)}
+                onError={onError}
               />
             )}
           </View>

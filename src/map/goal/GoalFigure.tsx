@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { useFailedImage } from '@/cards/useFailedImage';
 import type { Silhouette } from '@/contract/card';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
@@ -25,7 +25,7 @@ export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhoue
 }
 
 function FigureMark({ url, side, icon }: Size & { url: string | null }) {
-  const [failed, setFailed] = useState(false);
+  const { failed, onError } = useFailedImage(url);
   return (
     <View {...hiddenFromScreenReader} style={[styles.slot, { width: side, height: side }]}>
       {url && !failed ? (
@@ -35,7 +35,7 @@ function FigureMark({ url, side, icon }: Size & { url: string | null }) {
           resizeMode="contain"
           tintColor={colors.text}
           style={{ width: side, height: side }}
-          onError={() => setFailed(true)}
+          onError={onError}
         />
       ) : (
         <Icon name="help" size={icon} color={colors.text} />
