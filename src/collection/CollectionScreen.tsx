@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -17,7 +16,7 @@ import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
-import { useBackHandler } from '@/foundation/ui/useBackHandler';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { cardAsSeen } from '@/study/unseenStones';
 import { useUnseenStudies } from '@/study/unseenStore';
 import { albumScreen } from '@/tokens/screens';
@@ -53,7 +52,6 @@ export function CollectionScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
-  const inView = useIsFocused();
   const { openCard, openAssemblies } = useCollectionActions();
   const assemblies = assembliesCount(useAssemblies().data);
   const { data, isError, refetch } = useCollection();
@@ -73,11 +71,12 @@ export function CollectionScreen() {
     subview.kind === 'other' ? model?.others.find(({ key }) => key === subview.key) : null;
   const isOpen = hasAlbums && (subview.kind === 'early' || Boolean(other));
   const close = () => setSubview(current);
-  useBackHandler(inView && isOpen, close);
+  useScreenBackKey(close, isOpen);
 
   const isGrid = track === 'SPECIES' && !hasAlbums;
   const summary = useTrackIn(answer, track === 'BADGES' ? 'SPECIES' : track);
-  const cards = useCreatures(track === 'SPECIES' ? summary : null);
+  // Albums show all other creatures without these posters.
+  const cards = useCreatures(isGrid || subview.kind === 'early' ? summary : null);
   const hasFilters = isGrid && cards.length > 0;
   const shown = useShownCards(cards, hasFilters ? filter : 'ALL', sort);
   const total = answer?.totals.cards ?? cards.length;

@@ -13,7 +13,7 @@ import { cellFoot } from './albumSlots';
 import type { TipTarget } from './useAlbumTips';
 import type { GridRise } from './useVolumeRise';
 
-export type GridGoal = { taxonId: TaxonId; suggested: boolean };
+type GridGoal = { taxonId: TaxonId; suggested: boolean };
 type Motion = ComponentProps<typeof Animated.View>['style'];
 
 type Props = {

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import type { AlbumSlot } from '@/contract/album';
 import { Heading } from '@/foundation/ui/Heading';
 import { Text } from '@/foundation/ui/Text';
-import { useWhereToLookTarget } from '@/goal/whereToLookQuery';
+import { useGoal } from '@/goal/whereToLookQuery';
 import { space, sticker } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { BranchRetry } from '../branch/BranchStatus';
 import { AlbumCover } from './AlbumCover';
-import { AlbumExtrasGrid, AlbumGrid, type GridGoal } from './AlbumGrid';
+import { AlbumExtrasGrid, AlbumGrid } from './AlbumGrid';
 import { AlbumSticker } from './AlbumSticker';
 import { AlbumVolumeRow, type AlbumVolumeRowState } from './AlbumVolumeRow';
 import { ALBUM_STUB_SLOTS, albumScreenCellSide } from './albumSlots';
@@ -40,7 +40,7 @@ export function AlbumPage(props: Props) {
   const { t } = useTranslation();
   const album = summary.kind === 'album' ? summary : null;
   const { rise, shownX } = useVolumeRise(album, inView);
-  const goal = useGridGoal();
+  const goal = useGoal();
   const cover = useMemo(() => coverOf(summary), [summary]);
   const volumes = useMemo(() => volumesOf(summary, onChoose), [summary, onChoose]);
 
@@ -79,14 +79,6 @@ export function AlbumPage(props: Props) {
       )}
     </>
   );
-}
-
-/** The player's goal, if it has a cell here. */
-function useGridGoal(): GridGoal | null {
-  const { data } = useWhereToLookTarget();
-  const target = data?.available ? data.target : null;
-  const [taxonId, suggested] = [target?.taxonId, target?.suggested === true];
-  return useMemo(() => (taxonId ? { taxonId, suggested } : null), [taxonId, suggested]);
 }
 
 function coverOf(summary: AlbumSummaryState): AlbumCoverState {
