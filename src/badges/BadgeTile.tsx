@@ -77,6 +77,8 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
           <FitText
             style={styles.number}
             fallback={badgeProgressBare(badge, i18n.language)}
+            // Thousands fit only if a large font size shrinks back to the default.
+            minScale={badge.progress < 1000 ? undefined : fit.minScale.text / scale}
             slotStyle={styles.numberSlot}
           >
             {number}

@@ -8,7 +8,7 @@ import { Press } from '@/foundation/ui/Press';
 import { coverPlate } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { space } from '@/tokens/layout';
+import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
@@ -106,8 +106,17 @@ type LineProps = { lines: 'tag' | 'subtitle'; style: object; children: string | 
 
 /** Has a fixed height, so that an empty line does not move the others. */
 function Line({ lines, style, children }: LineProps) {
-  const height = lineHeight[lines] * useFontScale();
-  return <View style={{ height }}>{children && <FitText style={style}>{children}</FitText>}</View>;
+  const scale = useFontScale();
+  return (
+    <View style={{ height: lineHeight[lines] * scale }}>
+      {children && (
+        // At a large font size, a long title may shrink back to its default size.
+        <FitText style={style} minScale={fit.minScale.text / scale}>
+          {children}
+        </FitText>
+      )}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
