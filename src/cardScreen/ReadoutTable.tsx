@@ -83,7 +83,8 @@ function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: string })
     <Press
       label={sentence}
       accessibilityHint={t('glossary.a11yOpen', { term: label })}
-      drawnHeight={lineHeight.body}
+      // Two lines are tall enough to press.
+      drawnHeight={above ? undefined : lineHeight.body}
       onPress={() => useGlossary.getState().open(glossaryKey)}
       style={above ? styles.stack : styles.row}
     >
