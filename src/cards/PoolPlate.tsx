@@ -10,6 +10,7 @@ import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { silhouetteCredit, silhouetteImageUrl } from './assetUrls';
 import { PreviewPlate } from './PreviewPlate';
+import { pictureCredit } from './pictureCredit';
 import { monogram, taxonDisplayName } from './taxonNames';
 
 const { plate } = sheets.point.pool;
@@ -23,7 +24,7 @@ export function useShownName({ taxonName: name, vernacularName }: DrumCandidate)
 /** The author of a creature's image, if the licence requires a credit. */
 export function figureCredit(t: Translate, { silhouette }: DrumCandidate): string | null {
   const author = silhouetteCredit(silhouette);
-  return author && t('card.imageAttribution', { author, license: silhouette?.licenseCode ?? '' });
+  return author && pictureCredit(t, author, silhouette?.licenseCode ?? null);
 }
 
 type PlateProps = {
