@@ -1,31 +1,32 @@
 import { sceneTint } from '@/foundation/sceneTint';
 
-export type EraKey =
-  | 'HADEAN'
-  | 'ARCHEAN'
-  | 'PALEOPROTEROZOIC'
-  | 'MESOPROTEROZOIC'
-  | 'NEOPROTEROZOIC'
-  | 'CAMBRIAN'
-  | 'ORDOVICIAN'
-  | 'SILURIAN'
-  | 'DEVONIAN'
-  | 'CARBONIFEROUS'
-  | 'PERMIAN'
-  | 'TRIASSIC'
-  | 'JURASSIC'
-  | 'CRETACEOUS'
-  | 'PALEOGENE'
-  | 'NEOGENE'
-  | 'QUATERNARY'
-  | 'UNKNOWN';
-
+/** All known eras, oldest first. */
+export const ERA_ORDER = [
+  'HADEAN',
+  'ARCHEAN',
+  'PALEOPROTEROZOIC',
+  'MESOPROTEROZOIC',
+  'NEOPROTEROZOIC',
+  'CAMBRIAN',
+  'ORDOVICIAN',
+  'SILURIAN',
+  'DEVONIAN',
+  'CARBONIFEROUS',
+  'PERMIAN',
+  'TRIASSIC',
+  'JURASSIC',
+  'CRETACEOUS',
+  'PALEOGENE',
+  'NEOGENE',
+  'QUATERNARY',
+] as const;
+export type EraKey = (typeof ERA_ORDER)[number] | 'UNKNOWN';
 type EraName = Lowercase<EraKey>;
 
 export type EraToken = {
   /** Short code on posters, chips and age scales. */
   code: string;
-  /** The code in ASCII characters. */
+  /** The code without subscript digits. */
   mapCode: string;
   i18nKey: `era.${EraName}`;
   ink: string;
@@ -81,27 +82,6 @@ export const eras: Readonly<Record<EraKey, EraToken>> = {
   HADEAN: era('hadean', 'HD', '#ca56a7', 4567, 4031),
   UNKNOWN: era('unknown', '—', '#7c89a8', 0, 0, { alpha: 0.12 }),
 };
-
-/** All known eras, oldest first. */
-export const ERA_ORDER: readonly Exclude<EraKey, 'UNKNOWN'>[] = [
-  'HADEAN',
-  'ARCHEAN',
-  'PALEOPROTEROZOIC',
-  'MESOPROTEROZOIC',
-  'NEOPROTEROZOIC',
-  'CAMBRIAN',
-  'ORDOVICIAN',
-  'SILURIAN',
-  'DEVONIAN',
-  'CARBONIFEROUS',
-  'PERMIAN',
-  'TRIASSIC',
-  'JURASSIC',
-  'CRETACEOUS',
-  'PALEOGENE',
-  'NEOGENE',
-  'QUATERNARY',
-];
 
 /** Finds an era by its key, in any letter case. Returns the unknown era for anything else. */
 export function eraToken(key: string | null | undefined): EraToken {

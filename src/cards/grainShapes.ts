@@ -67,25 +67,7 @@ const cross = (cx: number, cy: number, len: number) => [
   line(cx, cy, len, -45),
 ];
 
-export type GrainShape =
-  | 'none'
-  | 'chevronsSparse'
-  | 'chevronsDense'
-  | 'grainsCrossBedding'
-  | 'columns'
-  | 'mosaicTwoTone'
-  | 'mosaicOneTone'
-  | 'laminae'
-  | 'beds'
-  | 'lenses'
-  | 'pebbles'
-  | 'veins'
-  | 'hairline'
-  | 'arcs'
-  | 'blades'
-  | 'sheen';
-
-export const grainShapes: Readonly<Record<GrainShape, readonly GrainPrimitive[]>> = {
+export const grainShapes = {
   none: [],
   chevronsSparse: chevrons([0.36, 0.68], [0.14, 0.34, 0.54, 0.74], 0.2, 18),
   chevronsDense: chevrons([0.2, 0.42, 0.64, 0.86], [0.1, 0.26, 0.42, 0.58, 0.74, 0.9], 0.16, 20),
@@ -185,4 +167,5 @@ export const grainShapes: Readonly<Record<GrainShape, readonly GrainPrimitive[]>
     bar(0.62, 0.9, 0.7, 2),
     bar(0.32, 0.54, 0.86, 2),
   ],
-};
+} satisfies Record<string, readonly GrainPrimitive[]>;
+export type GrainShape = keyof typeof grainShapes;
