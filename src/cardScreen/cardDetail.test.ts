@@ -32,11 +32,11 @@ describe('weather of a find', () => {
 
 describe('creature detail', () => {
   it('picks the story by group, setting and era, and falls back to a general one', () => {
-    const of = (partGroup: string, kind: string) =>
-      detailOf({ partGroup: partGroup as never, environment: { kind: kind as never } }).story;
+    const of = (partGroup: Card['partGroup'], kind: string) =>
+      detailOf({ partGroup, environment: { kind: kind as never } }).story;
     expect(of('trilobite', 'REEF')).toMatch(/^A trilobite of the Jurassic from a reef/);
     expect(of('trilobite', 'FLUVIAL')).toMatch(/^A trilobite of the Jurassic — an arthropod/);
-    expect(of('fungus', 'UNKNOWN')).toMatch(/^A creature of the Jurassic; the rock does not say/);
+    expect(of(null, 'UNKNOWN')).toMatch(/^A creature of the Jurassic; the rock does not say/);
   });
 
   it('shows exactly one of pending note, provenance and basis', () => {

@@ -1,19 +1,9 @@
-import { type AgeRange, dominantEraKey } from '@/cards/cardAge';
+import { type AgeRange, dominantEra } from '@/cards/cardAge';
 import type { PartGroup } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 
-const groups: readonly unknown[] = [
-  'vertebrate',
-  'trilobite',
-  'cephalopod',
-  'shell',
-  'plant',
-  'generic',
-] satisfies PartGroup[];
-const isGroup = (value: unknown): value is PartGroup => groups.includes(value);
-
 type Told = {
-  group: unknown;
+  group: PartGroup | null | undefined;
   /** Code of the environment in which the creature lived. */
   setting: string | null | undefined;
   age: AgeRange | null;
@@ -23,14 +13,12 @@ type Told = {
 };
 
 /** The era as used within a sentence: "the Jurassic". */
-export const eraPhrase = (t: Translate, age: AgeRange | null): string => {
-  const era = dominantEraKey(age)?.toLowerCase() ?? 'unknown';
-  return t(`cardStory.era.${era}`, { defaultValue: t('cardStory.era.unknown') });
-};
+export const eraPhrase = (t: Translate, age: AgeRange | null): string =>
+  t(`cardStory.${dominantEra(age).i18nKey}`);
 
 /** Describes the creature, how such fossils are read, and whether the species is still alive. */
 export function cardStory(t: Translate, { group, setting, age, extant, isWhole }: Told): string {
-  const kin = isGroup(group) ? group : 'generic';
+  const kin = group ?? 'generic';
   const era = eraPhrase(t, age);
   const fallback = t(`cardStory.portrait.${kin}.DEFAULT`, { era });
   const portrait = setting

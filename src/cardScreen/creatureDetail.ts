@@ -20,7 +20,6 @@ export type CreatureDetail = {
   face: CardFace;
   finish: CardFinish;
   age: AgeRange | null;
-  era: EraToken;
   name: string;
   nameIsLatin: boolean;
   /** Shown under the common name. */
@@ -58,7 +57,6 @@ export function creatureDetail(
     face,
     finish: cardFinishOf(card),
     age,
-    era: dominantEra(age),
     name: names.primary,
     nameIsLatin: names.latin === null,
     latinName: names.latin === names.primary ? null : names.latin,

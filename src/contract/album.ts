@@ -152,7 +152,7 @@ export const collectionAlbums = object(() => ({
 }));
 export type CollectionAlbums = Infer<typeof collectionAlbums>;
 
-const collectionTrack = object(() => ({
+export const collectionTrack = object(() => ({
   track: track.required,
   cards: countOf('items'),
   copies: number,
