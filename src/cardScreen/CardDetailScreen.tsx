@@ -41,8 +41,8 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
   const { data: card, state, refetch } = useCardState(cardId, width);
   const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
-  // Render the content below the poster later, so that the screen opens at once.
-  const cardBelow = useDeferredValue(card, undefined);
+  // When a card has just loaded, render its poster before the content below it.
+  const cardBelow = useDeferredValue(card);
 
   const navigation = useNavigation();
   const title = frame?.poster.name ?? '';
@@ -50,9 +50,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
 
   const { busy, share } = useSharePoster();
   const text = frame?.share;
-  const onShare = useCallback(() => {
+  const onShare = () => {
     if (text) share({ source: 'card', cardId }, () => text);
-  }, [share, cardId, text]);
+  };
   const onRetry = useCallback(() => void refetch(), [refetch]);
 
   return (

@@ -9,8 +9,9 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FactWords, useFactLine } from '@/study/FactWords';
-import { fit, keySlot, radius, space } from '@/tokens/layout';
-import { colors, lineHeight, type } from '@/tokens/palette';
+import { studyBlockHeight } from '@/study/studyRules';
+import { fit, keySlot, radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { CardPlate } from './CardPlate';
 
@@ -18,17 +19,11 @@ type Props = { cardId: string; progress: StudyProgress };
 
 const { fact } = study;
 
-/**
- * Both cells have this fixed height, so that the button below does not move when a fact is
- * revealed.
- */
-const factCellHeight = (fontScale: number) =>
-  2 * fact.pad + (fact.lines * lineHeight.body + lineHeight.caption) * fontScale + space.xs;
-
 /** The facts learned by studying a creature's samples, and those still locked. */
 export const CardStudyPlate = memo(function CardStudyPlate({ cardId, progress }: Props) {
   const { t } = useTranslation();
-  const height = factCellHeight(useFontScale());
+  // Fixed, so that the button below does not move when a fact is revealed.
+  const height = 2 * fact.pad + studyBlockHeight(useFontScale());
   return (
     <CardPlate title={t('study.card.title')}>
       <FactCell factStep={2} progress={progress} height={height} />

@@ -6,7 +6,7 @@ import { PlateShape } from './poster/PlateShape';
 import { posterHeight, posterPlateLayout, posterPresetFor } from './posterGeometry';
 
 export const CardPosterSkeleton = memo(function CardPosterSkeleton({ width }: { width: number }) {
-  const plate = posterPlateLayout(width, posterPresetFor(width));
+  const { top } = posterPlateLayout(width, posterPresetFor(width));
   return (
     <View
       style={[
@@ -14,8 +14,8 @@ export const CardPosterSkeleton = memo(function CardPosterSkeleton({ width }: { 
         { width, height: posterHeight(width), borderRadius: posterGeom.cornerRadius * width },
       ]}
     >
-      <View style={{ marginTop: plate.top }}>
-        <PlateShape width={width} plate={plate} fill={colors.surface} />
+      <View style={{ marginTop: top }}>
+        <PlateShape width={width} fill={colors.surface} />
       </View>
     </View>
   );

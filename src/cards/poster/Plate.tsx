@@ -94,7 +94,7 @@ export function Plate(props: Props) {
 
   return (
     <>
-      {!rests && <PlateShape width={width} plate={layout} fill={inks.fill} />}
+      {!rests && <PlateShape width={width} fill={inks.fill} />}
       <Line
         style={nameStyle}
         place={line(layout.name.top)}
