@@ -27,7 +27,8 @@ export function useCellMotion(
     scale: new Animated.Value(tag.scaleFrom),
     wave: Array.from({ length: ALBUM_VOLUME_SLOTS }, () => new Animated.Value(1)),
   }));
-  const [popping, setPopping] = useState<number | null>(null);
+  /** The cell that pops in. Undefined until the animation starts. */
+  const [popping, setPopping] = useState<number | null>();
   const isPlaying = state === 'playing';
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: animates only the cells present at the start
@@ -63,7 +64,7 @@ export function useCellMotion(
 
   return useMemo(() => {
     if (!cells || state === 'finished') return null;
-    const waits = state === null ? lastPosition : popping;
+    const waits = popping === undefined ? lastPosition : popping;
     return new Map(
       cells.slice(0, ALBUM_VOLUME_SLOTS).map(({ position }, index) => {
         const wave = values.wave[index] ?? 1;
