@@ -13,7 +13,7 @@ export const markCreaturesSeen = (cardIds: readonly string[]): void =>
 export async function tellSeenCreatures(cardIds: readonly string[]): Promise<void> {
   try {
     await api.markAutoAssembledSeen([...cardIds]);
-    await queryClient.invalidateQueries({ queryKey: ME_KEY });
+    await queryClient.invalidateQueries({ queryKey: ME_KEY }, { throwOnError: true });
     // Remove them only after `/v1/me` has been refetched. The old response still lists them, and
     // they would be shown again.
     useSeenCreatures.setState((seen) => ({
