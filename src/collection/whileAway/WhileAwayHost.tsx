@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CardSkeleton } from '@/cardScreen/CardSkeleton';
 import { useCard } from '@/cardScreen/cardQuery';
@@ -10,14 +10,14 @@ import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { cardFace } from '@/cards/cardFace';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { closingTermFirst } from '@/foundation/glossaryStore';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { Status } from '@/foundation/ui/Status';
-import { useFadeAt } from '@/reveal/useFadeAt';
-import { duration, emptyStateIconSize, screenGutter, space } from '@/tokens/layout';
+import { emptyStateIconSize, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 type Props = {
@@ -31,7 +31,6 @@ type Props = {
 export function WhileAwayHost({ cardIds, onDone }: Props) {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
-  const opacity = useFadeAt('playing', 0, duration.base);
   /** Number of creatures shown so far. 0 is the introduction. */
   const [shown, setShown] = useState(0);
   const cardId = cardIds[shown - 1];
@@ -46,7 +45,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
       title={title}
       onBack={closingTermFirst(() => onDone(cardIds.slice(0, shown)))}
     >
-      <Animated.View style={[styles.screen, padding, { opacity }]}>
+      <FadeIn style={[styles.screen, padding]}>
         {cardId === undefined ? (
           <View style={styles.intro}>
             <Icon name="extension-puzzle" size={emptyStateIconSize} color={colors.textMuted} />
@@ -61,7 +60,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
             onPress={next}
           />
         </View>
-      </Animated.View>
+      </FadeIn>
       <GlossaryHost />
     </ScreenModal>
   );

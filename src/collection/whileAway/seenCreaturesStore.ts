@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { listOf, text } from '@/contract/schema';
 import { persistForPlayer } from '@/foundation/playerStorage';
 import { SEEN_CREATURES_KEY } from '@/foundation/storageKeys';
 
@@ -9,8 +10,6 @@ import { SEEN_CREATURES_KEY } from '@/foundation/storageKeys';
 export const useSeenCreatures = create<{ cardIds: readonly string[] }>(() => ({ cardIds: [] }));
 
 persistForPlayer(useSeenCreatures, SEEN_CREATURES_KEY, {
-  load: (stored) => ({
-    cardIds: Array.isArray(stored) ? stored.filter((id) => typeof id === 'string') : [],
-  }),
+  load: (stored) => ({ cardIds: listOf(text).read(stored) ?? [] }),
   save: ({ cardIds }) => cardIds,
 });
