@@ -96,10 +96,9 @@ const giftEndpoints = [
     },
     { body: { sampleId: z.string(), friendId: z.string().optional() } },
   ),
-  endpoint('POST /v1/me/gifts/:giftId/revoke', (call) => {
-    takeGiftBack(contextOf(call), call.params.giftId);
-    return {};
-  }),
+  endpoint('POST /v1/me/gifts/:giftId/revoke', (call) =>
+    takeGiftBack(contextOf(call), call.params.giftId),
+  ),
   endpoint('POST /v1/me/gifts/opened/seen', (call) => hearOfGifts(contextOf(call), call.body.ids), {
     body: { ids: z.array(z.string()).optional() },
   }),

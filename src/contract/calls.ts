@@ -41,7 +41,7 @@ import {
   walkCallSettings,
 } from './profile.ts';
 import { layerSamplesAnswer, type ScanRequest, scanAnswer } from './scan.ts';
-import { type Infer, object, type Schema } from './schema.ts';
+import type { Infer, Schema } from './schema.ts';
 import {
   type ShareDraftRequest,
   type ShareUpload,
@@ -178,7 +178,7 @@ export const calls = {
   'POST /v1/me/gifts/opened/seen': { body: sent<{ ids?: string[] }>(), answer: null },
   'GET /v1/me/gifts/in/:giftId': { answer: giftPreviewAnswer },
   'POST /v1/me/gifts/in/:giftId/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
-  'POST /v1/me/gifts/:giftId/revoke': { answer: object({}) },
+  'POST /v1/me/gifts/:giftId/revoke': { answer: null },
   'GET /v1/gifts/:code': { answer: giftPreviewAnswer },
   'POST /v1/gifts/:code/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
   'POST /v1/gifts/:code/claim': { body: sent<GiftVisit>(), answer: giftClaimAnswer },

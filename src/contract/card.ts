@@ -131,7 +131,7 @@ export const readyAfter = (step: string, ready: string) =>
   );
 export const readyToStudy = readyAfter('step', 'ready');
 
-const studyProgress = object(() => ({
+export const studyProgress = object(() => ({
   /** 1 to 3 stars; a newer server may have more. */
   step: number.required,
   samples: number,

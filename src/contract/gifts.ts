@@ -1,5 +1,5 @@
 import { albumReport } from './album.ts';
-import { kind, readyToStudy, silhouette, tier } from './card.ts';
+import { kind, silhouette, studyProgress, tier } from './card.ts';
 import {
   cappedCount,
   flag,
@@ -142,12 +142,7 @@ export const giftOpenAnswer = object(() => ({
   origin: giftOrigin,
   outcome: boxOutcome.orUnknown.default('newCard'),
   card: object({ id: id.required, kind, finish: tier, previousFinish: tier.orNull }).orNull,
-  study: object({
-    step: number.required,
-    samples: number,
-    need: cappedCount.orNull,
-    ready: readyToStudy,
-  }).orNull,
+  study: studyProgress.orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
 }));
