@@ -17,7 +17,7 @@ export const authAnswer = object(() => ({
   created: flag.optional,
   /** Linking: the guest's progress was merged into an existing account. */
   merged: object({ creatures: number.orNull, level: number.orNull }).orNull.optional,
-  /** Rewards for signing in. Those without a name are dropped. */
+  /** Rewards for signing in. A missing name stays empty, so that no screen shows "—". */
   looksGained: listOf(object(() => ({ ...look.fields, name: text }))).optional,
 }));
 export type AuthAnswer = Infer<typeof authAnswer>;

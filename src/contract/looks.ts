@@ -29,7 +29,7 @@ const lookTokens = object(() => ({
   ink: text.optional,
   // Frame
   rim: text.optional,
-  // "ion:" or "mci:", followed by the icon's name.
+  // Sticker
   fill: text.optional,
   /** "ion:" or "mci:" and the icon's name. */
   glyph: text.optional,

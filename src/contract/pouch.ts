@@ -51,7 +51,7 @@ export const pouchStone = object(() => ({
   /** "home" for a stone from home, otherwise its source, for example "walk". */
   origin: text,
   createdAt: moment.default(''),
-  /** Null for a stone from home, which is of the rock at the player's home. */
+  /** Null for a stone from home, which takes the rock of the place where it is opened. */
   rock: stoneRock.orNull,
 }));
 export type PouchStone = Infer<typeof pouchStone>;
@@ -146,7 +146,7 @@ const stoneResult = discriminatedUnion(
   'kind',
   { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk }, other: {} },
   {
-    /** The player's first stone of this rock. */
+    /** The player has not found this mineral or item before. */
     isNew: flag,
     /** Present if opening this stone unlocked a fact. */
     factUnlocked: anything.optional,

@@ -6,7 +6,7 @@ import { assemblyPlateSide, partSlotSide, space, touchMin } from '@/tokens/layou
 import { lineHeight } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 
-/** The map shows the direction to the nearest unfinished creature only up to this distance. */
+/** The map shows the distance to the nearest unfinished creature only up to this limit. */
 export const ASSEMBLIES_PLATE_DISTANCE_MAX_M = 50_000;
 
 export const assembliesCount = (answer: AssembliesAnswer | null | undefined): number | null =>
