@@ -78,7 +78,7 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
             style={styles.number}
             fallback={badgeProgressBare(badge, i18n.language)}
             // Thousands fit only if a large font size shrinks back to the default.
-            minScale={badge.progress < 1000 ? undefined : fit.minScale.text / scale}
+            minScale={(badge.nextThreshold ?? 0) < 1000 ? undefined : fit.minScale.text / scale}
             slotStyle={styles.numberSlot}
           >
             {number}

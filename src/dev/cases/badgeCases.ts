@@ -22,7 +22,7 @@ export const caseBadges: Badge[] = [
     progress: 112,
     nextThreshold: 150,
   }),
-  badge('longWalk', { ...counted, progress: 1234.5, nextThreshold: 2000, unit: 'km' }),
+  badge('longWalk', { ...counted, progress: 888.8, nextThreshold: 1500, unit: 'km' }),
   badge('loyalty', { ...counted, grade: 3, progress: 15, nextThreshold: null }),
   badge('newGround', { ...counted, progress: 0, nextThreshold: 1 }),
   badge('twelveMonths', { ...counted, grade: 1, progress: 2, nextThreshold: 5 }),
