@@ -75,7 +75,7 @@ export function CollectionScreen() {
 
   const isGrid = track === 'SPECIES' && !hasAlbums;
   const summary = useTrackIn(answer, track === 'BADGES' ? 'SPECIES' : track);
-  // Albums show all other creatures without these posters.
+  // Only the grid and the early finds show posters.
   const cards = useCreatures(isGrid || subview.kind === 'early' ? summary : null);
   const hasFilters = isGrid && cards.length > 0;
   const shown = useShownCards(cards, hasFilters ? filter : 'ALL', sort);
