@@ -61,7 +61,8 @@ test('a celebration does not appear again after a restart, although the server w
   await expect(button(page, 'SCAN')).toBeVisible();
   expect(await game.calls(path)).toEqual([]);
 
-  await game.control('/dev/faults', { path, drop: 'before' });
+  // Browsers repeat a dropped request automatically.
+  await game.control('/dev/faults', { path, drop: 'before', times: 99 });
   await reopenAfter(page, () => game.control('/dev/player', { kitLacks: 'openAlbum' }));
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect.poll(() => game.calls('/v1/me/starter-kit/events')).toHaveLength(1);
@@ -71,10 +72,13 @@ test('a celebration does not appear again after a restart, although the server w
   await expect(finished).toHaveCount(0);
 
   await page.reload();
-  await expect.poll(() => game.calls(path)).toMatchObject([{}, { status: 200 }]);
   await expect(button(page, 'SCAN')).toBeVisible();
   await page.waitForTimeout(2000);
   await expect(finished).toHaveCount(0);
+  await game.control('/dev/faults', undefined, 'DELETE');
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await page.getByRole('tab', { name: 'Map' }).click();
+  await expect.poll(async () => (await game.calls(path)).at(-1)?.status).toBe(200);
 });
 
 test('each screen’s coach mark points at its control, ends when that is used, and "Skip" ends all of them', async ({
