@@ -153,6 +153,8 @@ test('the walk reminder is offered once, after a return to the map, and turned o
   await expect(page.getByText(/^I'll call at \d+:00/)).toBeVisible();
   await button(page, 'Continue').click();
   await expect(button(page, 'SCAN')).toBeVisible();
+  // The map waits a moment before it opens anything.
+  await page.waitForTimeout(1500);
   await expect(offer).toHaveCount(0);
   const outcomes = (await game.calls('/v1/me/asks/outcome')).map(({ body }) => body);
   expect(outcomes).toEqual([{ kind: 'notifications', outcome: 'system_granted' }]);

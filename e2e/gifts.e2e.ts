@@ -82,6 +82,8 @@ test('a gift code that was typed in opens its box once', async ({ page, game }) 
   await expect(heading(page, /^Gift from /)).toHaveCount(0);
   await page.getByRole('tab', { name: 'Map' }).click();
   await expect(button(page, /^(SCAN|GO TO THE POINT)$/)).toBeVisible();
+  // The map waits a moment before it opens anything.
+  await page.waitForTimeout(1500);
   await expect(heading(page, /^Gift from /)).toHaveCount(0);
 });
 
