@@ -49,8 +49,15 @@ test('the walk reminder arrives once, at the chosen hour, in the language of the
   await expect(page.getByText('Прогулка со сканером. Сканер уже готов.')).toBeVisible();
   await call.click();
   await expect(call).not.toBeChecked();
-  await later(20);
-  expect(await shown(page)).toEqual([walk]);
+  const off = { status: 200, body: expect.objectContaining({ enabled: false }) };
+  await expect
+    .poll(() => game.calls('/v1/me/walk-call'))
+    .toContainEqual(expect.objectContaining(off));
+  await later(24);
+  // Notifications arrive in order: a second reminder would be there before this one.
+  await game.control('/dev/push', { kind: 'tradeReceived' });
+  const trade = expect.objectContaining({ data: { kind: 'tradeReceived' } });
+  await expect.poll(() => shown(page)).toEqual([walk, trade]);
 });
 
 test('a hidden tab keeps no connection open, and receives its notifications once it is visible', async ({
