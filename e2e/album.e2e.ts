@@ -26,6 +26,11 @@ test('the first card opens its own album, which is still visible offline', async
     });
     expect((await game.calls('/v1/collection')).at(-1)?.status).toBe(500);
   }).toPass();
+  // The query has failed only after its retry.
+  const failures = async () =>
+    (await game.calls('/v1/collection')).filter(({ status }) => status === 500).length;
+  await expect.poll(failures).toBeGreaterThan(1);
+  await page.waitForTimeout(500);
   await expect(cell).toBeVisible();
 });
 
