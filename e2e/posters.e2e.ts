@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { browserPath } from '../scripts/browser.ts';
 import { genera } from '../server/world/genera.ts';
 import { expect, test } from './game.ts';
@@ -18,7 +18,7 @@ const addressOf = (url: string, name: string) =>
 async function openAll(page: Page, url: string): Promise<void> {
   await page.goto(addressOf(url, 'all'));
   await expect(page.getByTestId('eras')).toBeVisible();
-  await expect.poll(() => waitingPictures(page)).toBe(0);
+  await expectPictures(page, page.getByTestId('eras').locator('> [role=img]'));
 }
 
 /** Number of images that have not loaded, or are still fading in over their placeholder. */
@@ -30,6 +30,14 @@ const waitingPictures = (page: Page) =>
     };
     return (pictures as HTMLImageElement[]).filter((picture) => !isShown(picture)).length;
   });
+
+/** Waits until all these posters show their image. An image that fails to load is removed. */
+async function expectPictures(page: Page, posters: Locator): Promise<void> {
+  const blank = posters.filter({ hasNot: page.locator('img') });
+  await expect(blank).toHaveCount(0);
+  await expect.poll(() => waitingPictures(page)).toBe(0);
+  await expect(blank).toHaveCount(0);
+}
 
 /**
  * Texts that overflow their poster or are cut off. Call this repeatedly: a long name is rendered at
@@ -100,7 +108,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
       await page.goto(addressOf(game.url, 'world'));
       const posters = page.locator('[role=img]');
       await expect(posters).toHaveCount(genera.length);
-      await expect(posters.filter({ hasNot: page.locator('img') })).toHaveCount(0);
+      await expectPictures(page, posters);
       await expect.poll(() => spilledTexts(page)).toEqual([]);
     });
   });
