@@ -39,6 +39,9 @@ test('settings persist after a restart, and a rejected change shows the serverâ€
   const refused = async () =>
     (await game.calls('/v1/me/walk-call')).filter(({ status }) => status === 500);
   await expect.poll(refused).toHaveLength(2);
+  // After a refusal, the app requests the settings again.
+  const latest = async () => (await game.calls('/v1/me/walk-call')).at(-1);
+  await expect.poll(latest).toMatchObject({ method: 'GET', status: 200 });
   await expect(call).toBeChecked();
 
   // Only the response is lost: the server has saved the change.
@@ -93,7 +96,9 @@ const idOf = async (game: Game) => (await game.players())[0]?.id ?? 'nobody';
 test('a mouse selects only texts that may be copied', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await expect(setting(page, 'Scanner sounds')).toBeVisible();
-  const name = await page.getByRole('heading').first().innerText();
+  const heading = page.getByRole('heading').first();
+  await expect(heading).toHaveText(/\w/);
+  const name = await heading.innerText();
   await page.keyboard.press('Control+A');
   const marked = await page.evaluate(() => String(getSelection()));
   expect(marked).toContain(name.split('\n')[0]);
