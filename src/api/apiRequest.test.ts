@@ -25,6 +25,8 @@ async function storedToken() {
   await renewStoredAccessToken('no such token', '');
   return secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY);
 }
+/** Time for a response to arrive whose request has already failed. */
+const arrival = () => new Promise((resume) => setTimeout(resume, 50));
 const ada = accessToken('ada');
 const boris = accessToken('boris');
 
@@ -122,6 +124,7 @@ describe('a renewed token', () => {
     await signOut();
     reply(renewal);
     await expect(late).rejects.toBeInstanceOf(PlayerChangedError);
+    await arrival();
     expect(session().accessToken).toBeNull();
     expect(await storedToken()).toBeNull();
   });
@@ -141,6 +144,7 @@ describe('a renewed token', () => {
     await signIn(boris);
     reply(renewal);
     await expect(late).rejects.toBeInstanceOf(PlayerChangedError);
+    await arrival();
     expect(session().accessToken).toBe(boris);
     expect(await storedToken()).toBe(boris);
   });
@@ -206,7 +210,7 @@ describe('a request whose player has signed out', () => {
     await expect(request).rejects.toMatchObject(playerChanged);
     await signIn(boris);
     reply(dropped);
-    await new Promise((resume) => setTimeout(resume, 50));
+    await arrival();
     expect(server.heard).toHaveLength(1);
   });
 
