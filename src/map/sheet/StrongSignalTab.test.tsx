@@ -18,7 +18,10 @@ test('the sheet of the next point takes over the visible tab, and fades it out w
   await act(async () => jest.advanceTimersByTime(1000));
   expect(opacity()).toBe(0);
 
-  // The sheet was closed in between.
   await screen.rerender(<StrongSignalTab key="later" face={face} fontScale={1} />);
+  expect(opacity()).toBe(0);
+  await screen.unmount();
+  // The sheet was closed in between.
+  await render(<StrongSignalTab face={face} fontScale={1} />);
   expect(opacity()).toBe(0);
 });
