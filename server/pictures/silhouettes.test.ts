@@ -1,7 +1,7 @@
 import { genera } from '../world/genera.ts';
 import { figures } from './figures.ts';
 import { boundsOf } from './silhouettePng.ts';
-import { figurePng, figureSvg, silhouetteOf } from './silhouettes.ts';
+import { figurePng, figureSvg } from './silhouettes.ts';
 
 test('every silhouette belongs to a genus, is complete, and fits on a poster', () => {
   const ids = new Set(genera.map(({ id }) => id));
@@ -28,5 +28,5 @@ test('unknown ids have no silhouette', () => {
 });
 
 test('each genus has a different silhouette', () => {
-  expect(new Set(genera.map((genus) => silhouetteOf(genus).vectorUrl)).size).toBe(genera.length);
+  expect(new Set(genera.map(({ id }) => figureSvg(id))).size).toBe(genera.length);
 });
