@@ -14,9 +14,8 @@ const around = async (player: Guest, { lat, lng }: Place) =>
 test('the wave of a terrain search shows only the district, not the exact position', async () => {
   // Requests from several sides must not reveal the distance.
   const sides = [0, 0.038, 0.041, 0.044, 0.047, 0.05].map((north) => 55.76 + north);
-  // Generate this part of the town first. That can take as long as a wave is visible.
-  const visitor = await table.guest();
-  for (const lat of sides) await around(visitor, { lat, lng: 37.62 });
+  // A wave is visible for five seconds. On a busy machine, the requests may take longer.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
   const seen = [];
   for (const aside of [-0.004, 0.004]) {
     const [searcher, watcher] = [await table.guest(), await table.guest()];
@@ -30,6 +29,7 @@ test('the wave of a terrain search shows only the district, not the exact positi
     seen.push(told);
     await searcher.call('DELETE', '/v1/me');
   }
+  clock.mockRestore();
   expect(seen[0]).toEqual(seen[1]);
   expect(seen[0]).toContainEqual([[55.76, 37.62]]);
 });
