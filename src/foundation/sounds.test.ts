@@ -37,6 +37,7 @@ test('creates the players once, when first needed', () => {
 });
 
 test('plays nothing while sound is disabled, and pauses running sounds when it is switched off', () => {
+  sounds.preloadScanSounds();
   sounds.startScanSweepLoop();
   sounds.startSweepNoise(2);
   expect(mockLog.splice(0)).toEqual([
