@@ -27,7 +27,7 @@ test('data of another version is rejected and left unchanged', () => {
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
   database.exec('PRAGMA user_version = 999');
   database.close();
-  expect(() => openGame(dataDir)).toThrow('another version');
+  for (const _ of [1, 2]) expect(() => openGame(dataDir)).toThrow('another version');
 });
 
 test('read-only data is rejected at the start, not at the first scan', () => {
