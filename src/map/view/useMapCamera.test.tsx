@@ -83,10 +83,10 @@ test.each([
 test('shows a target once unless it is too far away, even if a tap interrupts the movement', async () => {
   const { rerender, result, take } = await renderCamera();
   take();
-  await rerender({ target: { ...north(5000), id: 'far' } as never });
+  await rerender({ target: { ...north(5000), id: 'far' } });
   expect(take()).toEqual([]);
-  await rerender({ target: { ...north(200), id: 'near' } as never });
-  await rerender({ target: { ...north(201), id: 'near' } as never });
+  await rerender({ target: { ...north(200), id: 'near' } });
+  await rerender({ target: { ...north(201), id: 'near' } });
   const aboveHint = { ...padding, bottom: padding.bottom + hintHeight };
   expect(take()).toEqual([
     expect.objectContaining({ bounds: expect.any(Array), padding: aboveHint }),
@@ -110,7 +110,7 @@ test.each([
     take();
     const { lng } = offsetByMetres(player, { eastM: east, northM: 0 });
     const route = [player, { ...player, lng }, target].map((place) => [place.lng, place.lat]);
-    await rerender({ target, route } as never);
+    await rerender({ target, route });
     const moves = take();
     expect(moves).toHaveLength(moved);
     if (moved) expect(moves[0]?.bounds?.[2]).toBe(lng);
@@ -130,7 +130,7 @@ test('does not move half way between two targets while the position drifts and j
     const coords = offsetByMetres(player, reading ?? { eastM: 0, northM: 0 });
     const target = targets[coords.lat > player.lat ? 0 : 1]!;
     led.add(target.id);
-    if (reading) await rerender({ coords, target } as never);
+    if (reading) await rerender({ coords, target });
     await wait(1000);
   }
   expect(led.size).toBe(2);
@@ -151,7 +151,7 @@ test('shows each next target once on a walk, even after a touch', async () => {
     const away = (target: typeof player) => Math.abs(target.lat - coords.lat);
     const target = targets.reduce((best, next) => (away(next) < away(best) ? next : best));
     led.add(target.id);
-    if (reading) await rerender({ coords, target } as never);
+    if (reading) await rerender({ coords, target });
     await wait(1000);
   }
   expect(led.size).toBeGreaterThan(5);
@@ -162,21 +162,20 @@ test('shows the next target after walking on or a scan, but keeps a view that th
   const [first, next, last] = [200, 400, 600].map((m) => ({ ...north(m), id: `${m}` }));
   const { rerender, result, take } = await renderCamera({ target: first });
   take();
-  for (const metres of [30, 60, 90, 120])
-    await rerender({ coords: north(metres), target: next } as never);
+  for (const metres of [30, 60, 90, 120]) await rerender({ coords: north(metres), target: next });
   await wait(0);
   expect(take()).toHaveLength(1);
 
   const coords = north(120);
   result.current.stay();
-  await rerender({ coords, target: last } as never);
+  await rerender({ coords, target: last });
   expect(take()).toEqual([]);
-  await rerender({ coords, target: next, signalHold: true } as never);
-  await rerender({ coords, target: last } as never);
+  await rerender({ coords, target: next, signalHold: true });
+  await rerender({ coords, target: last });
   expect(take()).toHaveLength(1);
   // Returns to a target that was shown before, while the position drifts.
-  await rerender({ coords, target: last, signalHold: true } as never);
-  await rerender({ coords: north(121), target: next } as never);
+  await rerender({ coords, target: last, signalHold: true });
+  await rerender({ coords: north(121), target: next });
   expect(take()).toHaveLength(1);
 });
 
@@ -191,20 +190,20 @@ test('waits for the sheet of a selected point, then moves the point out from und
     sheetHeight: 650,
     hintHeight: 0,
     padding: above,
-  } as never);
+  });
   const center = [target.lng, target.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
 
   // The sheet of the same point opens again. Its height is known this time.
   await wait(1000);
-  await rerender({ pointSheetOpen: false } as never);
+  await rerender({ pointSheetOpen: false });
   expect(take()).toEqual([]);
   await rerender({
     pointSheetOpen: true,
     sheetHeight: 650,
     hintHeight: 0,
     padding: above,
-  } as never);
+  });
   expect(take()).toHaveLength(1);
 });
 
@@ -234,9 +233,9 @@ test('flies once for each request, and shows 600 m', async () => {
   const [flight] = take().slice(-1);
   expect(flight).toEqual(expect.objectContaining({ center: [1, 0], durationMs: 520 }));
   expect(flight?.zoom).toBeCloseTo(Math.log2((78271.516964 * 400) / 600), 5);
-  await rerender({ focusCamera: { ...focusCamera } as never });
+  await rerender({ focusCamera: { ...focusCamera } });
   expect(take()).toEqual([]);
-  await rerender({ focusCamera: { ...focusCamera, token: 'b' } as never });
+  await rerender({ focusCamera: { ...focusCamera, token: 'b' } });
   expect(take()).toHaveLength(1);
 });
 
@@ -284,7 +283,7 @@ test('sets the zoom with the first precise position after an approximate one', a
 });
 
 test('moves the player out from under a new overlay, unless they are out of view', async () => {
-  const target = { ...north(-150), id: 'near' } as never;
+  const target = { ...north(-150), id: 'near' };
   const { rerender, take, viewport } = await renderCamera({ target });
   await wait(2000);
   take();
@@ -307,11 +306,11 @@ test.each([
   ['the player and the target', false, 1],
   ['the view that the player chose', true, 0],
 ])('after the where-to-look panel, the camera shows %s', async (_, leads, moved) => {
-  const target = { ...north(200), id: 'near' } as never;
+  const target = { ...north(200), id: 'near' };
   const { rerender, result, take } = await renderCamera({ target });
   await act(async () => openWhereToLook('ginkgo'));
   const points = [north(200), north(900)];
-  await rerender({ target, whereToLookFit: { points, bottom: 400, token: 'a' } } as never);
+  await rerender({ target, whereToLookFit: { points, bottom: 400, token: 'a' } });
   if (leads) result.current.stay();
   take();
   await act(async () => closeWhereToLook());
@@ -319,13 +318,13 @@ test.each([
 });
 
 test('keeps the view of a tapped strong signal when the target changes', async () => {
-  const target = { ...north(300), id: 'a' } as never;
+  const target = { ...north(300), id: 'a' };
   const { rerender, result, take } = await renderCamera({ target });
   await wait(2000);
   await rerender({ coords: north(70), target });
   result.current.showPlace(north(-400));
   take();
-  await rerender({ coords: north(71), target: { ...north(320), id: 'b' } as never });
+  await rerender({ coords: north(71), target: { ...north(320), id: 'b' } });
   await wait(30_000);
   expect(take()).toEqual([]);
 });
@@ -343,7 +342,7 @@ test.each([
   viewport.zoom = 17;
   result.current.locate();
   take();
-  await rerender({ target, route: null } as never);
-  await rerender({ target, route } as never);
+  await rerender({ target, route: null });
+  await rerender({ target, route });
   expect(take()).toEqual([]);
 });
