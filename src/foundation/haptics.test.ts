@@ -9,8 +9,6 @@ let silenced = false;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  // Start each test after the cached check for disabled touch feedback has expired.
-  jest.setSystemTime(Date.now() + 60_000);
   mockPlayed.length = 0;
   silenced = false;
   Object.assign(haptics, {

@@ -1,7 +1,6 @@
 import { kit, week } from '@/api/testing/records';
 import type { NewbieGift, StarterKitItem } from '@/contract/guidance';
 import { i18n } from '@/i18n/i18n';
-import '@/i18n/allTexts';
 import {
   cellKind,
   cellSeal,

@@ -5,7 +5,6 @@ import { pouchStatusText, shelfSections } from './pouchTexts';
 import { stoneLoudness, stoneNextText, stoneResultFace } from './stoneResult';
 import { crustFill, rockAgeText, stoneBeforeText, underText } from './stoneRock';
 import { stoneRevealEndMs, stoneSize } from './stoneSize';
-import '@/i18n/allTexts';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');

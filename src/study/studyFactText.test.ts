@@ -1,4 +1,3 @@
-import '@/i18n/allTexts';
 import { studyFact } from '@/contract/card';
 import { i18n } from '@/i18n/i18n';
 import { studyFactText } from './studyFactText';

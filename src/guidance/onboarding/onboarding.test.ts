@@ -1,6 +1,5 @@
-import { i18n, setupI18n } from '@/i18n/i18n';
-import '@/i18n/allTexts';
 import type { PlaceHere } from '@/contract/guidance';
+import { i18n } from '@/i18n/i18n';
 import { onboardingHandoffStep } from './onboardingHandoff';
 import {
   fanPosterWidth,
@@ -11,10 +10,7 @@ import {
 import { onboardingModel } from './onboardingModel';
 import { placeCopy, placeStateOf, replayPlaceStateOf } from './placeHere';
 
-beforeAll(async () => {
-  setupI18n();
-  await i18n.changeLanguage('en');
-});
+beforeAll(() => i18n.changeLanguage('en'));
 
 const place: PlaceHere = {
   epochId: 'Late Cretaceous',

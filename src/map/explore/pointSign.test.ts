@@ -129,12 +129,16 @@ it.each([
 
 it.each([
   ['a key in any case', { epochKey: 'jurassic' }, 'JURASSIC'],
-  ['the older of two equal shares', { epochKey: null, epochTopMa: 140, epochBottomMa: 150 }, null],
+  [
+    'the older of two equal shares',
+    { epochKey: null, epochTopMa: 140, epochBottomMa: 150 },
+    'JURASSIC',
+  ],
   ['swapped bounds', { epochKey: 'Tithonian', epochTopMa: 160, epochBottomMa: 150 }, 'JURASSIC'],
   ['one bound', { epochKey: null, epochTopMa: null }, 'UNKNOWN'],
   ['no geology', { hasGeology: false }, 'UNKNOWN'],
 ] as const)('takes the era of a point from %s', (_name, paleo, expected) => {
-  expect(readoutEra(testPaleo(paleo))).toBe(eras[expected ?? 'JURASSIC']);
+  expect(readoutEra(testPaleo(paleo))).toBe(eras[expected]);
 });
 
 it('takes the more advanced of two readings, and the stored one if they are equal', () => {

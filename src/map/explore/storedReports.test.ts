@@ -50,8 +50,7 @@ test("yesterday's unseen report changes nothing, not even while today's data is 
   openLateReport();
   expect(scanRun().report?.result.walkTask?.task.id).toBe('yesterday');
   await first.answer(today);
-  const second = await sent('GET /v1/me');
-  if (second !== first) await second.answer(today);
+  await (await sent('GET /v1/me')).answer(today);
 
   expect(getWalkTaskState().task?.id).toBe('today');
   expect(getNewbieWeekState().week).toMatchObject({ filled: 2, todayCounted: false });

@@ -1,7 +1,6 @@
 import type { StoneJunk, StoneMineral, StoneShelf } from '@/contract/pouch';
 import { i18n } from '@/i18n/i18n';
 import { entryOfItem, shelfEntries } from './shelfEntries';
-import '@/i18n/allTexts';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
