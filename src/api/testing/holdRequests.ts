@@ -29,7 +29,7 @@ export function holdRequests() {
 
   return {
     held,
-    /** Waits for the next request with this method and path. */
+    /** Returns the latest request with this method and path, which may already have its response. */
     async sent(call: string): Promise<HeldRequest> {
       await settle();
       const request = held.findLast((one) => one.call === call);
