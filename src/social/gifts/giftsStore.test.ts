@@ -25,7 +25,10 @@ const entry = (id: string, rest: Partial<IncomingGiftEntry> = {}): IncomingGiftE
 });
 const queue = () => giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).map(({ key }) => key);
 
-beforeEach(forgetPlayer);
+beforeEach(() => {
+  forgetPlayer();
+  useGiftsStore.setState(useGiftsStore.getInitialState());
+});
 
 test('queues the gift of a link first, then gifts that can be opened, each once', () => {
   captureGiftCode('abcd-2345', 'link');
@@ -38,14 +41,16 @@ test('queues the gift of a link first, then gifts that can be opened, each once'
   expect(queue()).toEqual(['ABCD2345', 'in:a', 'in:d']);
   noteGiftBoxShown('ABCD2345');
   expect(queue()).toEqual(['in:a', 'in:d']);
+});
+
+test('offers the gift of an opened link again only if its code is typed in', () => {
+  captureGiftCode('ABCD2345', 'link');
+  noteGiftBoxShown('ABCD2345');
   expect(captureGiftCode('ABCD2345', 'manual')).toBe(false);
   settleGiftBox({ code: 'ABCD2345' });
-  expect([captureGiftCode('ABCD2345', 'link'), captureGiftCode('ABCD2345', 'manual')]).toEqual([
-    false,
-    true,
-  ]);
-  expect(queue()).toEqual(['ABCD2345', 'in:a', 'in:d']);
-  settleGiftBox({ code: 'ABCD2345' });
+  expect(captureGiftCode('ABCD2345', 'link')).toBe(false);
+  expect(captureGiftCode('ABCD2345', 'manual')).toBe(true);
+  expect(queue()).toEqual(['ABCD2345']);
 });
 
 test('offers a box for another day again on that day, not earlier', () => {
