@@ -18,7 +18,7 @@ export type Game = RunningServer & {
   /** Calls the local server's test controls. */
   control: (path: string, body?: unknown, method?: string) => Promise<unknown>;
   /** All requests to a path, oldest first. */
-  calls: (path: string) => Promise<Call[]>;
+  calls: (path: string | RegExp) => Promise<Call[]>;
   players: () => Promise<Player[]>;
   /** Restarts the server with another signing key, which makes all access tokens invalid. */
   voidTokens: () => Promise<void>;
@@ -88,7 +88,8 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
       control,
       calls: async (path) => {
         const { requests } = (await control('/dev/requests')) as { requests: Call[] };
-        return requests.filter((call) => call.path.split('?')[0] === path);
+        const isMeant = (own = '') => (typeof path === 'string' ? own === path : path.test(own));
+        return requests.filter((call) => isMeant(call.path.split('?')[0]));
       },
       players: async () => ((await control('/dev/players')) as { players: Player[] }).players,
       voidTokens: async () => {

@@ -10,11 +10,8 @@ const stone = (page: Page) => page.getByRole('img', { name: 'Crusted stone' });
 const clean = (page: Page) => button(page, 'Clean it');
 const inside = (page: Page) => page.getByRole('heading', { name: "What's inside" });
 
-/** Number of requests to open a stone. */
-async function openings(game: Game): Promise<number> {
-  const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
-  return requests.filter(({ path }) => /\/stones\/[^/]+\/open$/.test(path)).length;
-}
+/** All requests to open a stone. */
+const openings = (game: Game) => game.calls(/\/stones\/[^/]+\/open$/);
 
 /** Number of crust pieces that have started to fall. */
 const fallen = (page: Page) =>
@@ -74,7 +71,7 @@ test('on a slow network, the last pieces stay until the response arrives, and th
   expect(await fallen(page)).toBe(26);
   sendRequests();
   await expect(inside(page)).toBeVisible();
-  expect(await openings(game)).toBe(1);
+  expect(await openings(game)).toHaveLength(1);
 });
 
 test('after an error, the crust returns, and a finger that is still down removes nothing', async ({
@@ -89,7 +86,7 @@ test('after an error, the crust returns, and a finger that is still down removes
     times: 9,
     delayMs: 300,
   });
-  const finger = await pointers.finger!(page);
+  const finger = await pointers.finger(page);
   const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
   await finger.down(x + width / 2, y + 10);
   await stroke(page, finger, 0.5, 5);
@@ -114,7 +111,7 @@ test('four strokes clean the first stone, and its mineral is on its shelf', asyn
   await pouchKey(page).click();
   await clean(page).click();
   await game.control('/dev/next-stone', { id: 'jet' });
-  const finger = await pointers.finger!(page);
+  const finger = await pointers.finger(page);
   const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
   await finger.down(x + width / 2, y + 10);
   for (const row of [1, 3, 5, 7]) await stroke(page, finger, row / 12, 8);
@@ -134,7 +131,7 @@ test('a guest whose trial has ended signs in, and then the stone opens', async (
   await game.control('/dev/player', { guestDemoEnded: true });
   await clean(page).click();
   await signInAs(page, 'Mary Anning');
-  await expect(inside(page)).toBeVisible({ timeout: 20_000 });
+  await expect(inside(page)).toBeVisible();
 });
 
 test('a missing stone, opened by a link, closes with an explanation', async ({ page, game }) => {

@@ -13,10 +13,7 @@ const keptPackages = (page: Page) =>
     const files = await Promise.all(folders.map((folder) => folder.keys()));
     return files.flat().map(({ url }) => url);
   });
-const downloads = async (game: Game) => {
-  const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
-  return requests.filter(({ path }) => path.endsWith('.apk')).length;
-};
+const downloads = (game: Game) => game.calls(/\.apk$/);
 
 async function startWith(page: Page, game: Game, offered: string) {
   await game.control('/dev/update', { offered });
@@ -43,7 +40,7 @@ test('a newer version downloads in the background, and is installed', async ({ p
   await press(page, 'App update', 'Install');
   await press(page, /update this app/, 'Update');
   await expect(page.getByRole('tab')).toHaveCount(3);
-  expect(await downloads(game)).toBe(1);
+  expect(await downloads(game)).toHaveLength(1);
   await expect.poll(async () => (await game.calls('/downloads/latest.json')).length).toBe(4);
   await expect(offer(page)).toHaveCount(0);
 });
