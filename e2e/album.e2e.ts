@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { button, closeScanReport, foundName, scan } from './steps.ts';
+import { button, closeScanReport, foundName, leaveAndReturn, scan } from './steps.ts';
 
 test('the first card opens its own album, which is still visible offline', async ({
   page,
@@ -20,10 +20,7 @@ test('the first card opens its own album, which is still visible offline', async
   await game.control('/dev/faults', { path: '/v1/collection', status: 500, times: 50 });
   // The app does not refetch while its previous request is still pending. Then return once more.
   await expect(async () => {
-    await page.evaluate(() => {
-      window.phone?.activity('background');
-      window.phone?.activity('active');
-    });
+    await leaveAndReturn(page);
     expect((await game.calls('/v1/collection')).at(-1)?.status).toBe(500);
   }).toPass();
   // The query has failed only after its retry.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { button, closeScanReport, scan, signInAs } from './steps.ts';
+import { button, closeScanReport, leaveAndReturn, scan, signInAs } from './steps.ts';
 
 /** Another player sends a gift. */
 const present = (game: Game, way: 'link' | 'friend') =>
@@ -54,10 +54,7 @@ test('gifts open one after another, and an error explains why one cannot be open
   await openKey(page).click();
   await expect(heading(page, 'No connection')).toBeVisible();
   await game.control('/dev/faults', undefined, 'DELETE');
-  await page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
+  await leaveAndReturn(page);
   await button(page, 'Next').click();
   await openKey(page).click();
   await button(page, 'To the map').click();
@@ -101,10 +98,7 @@ test('a gift box is still there after the session has ended and the player signs
   await page.reload();
   await expect(heading(page, /^Gift from /)).toBeVisible();
   await game.voidTokens();
-  await page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
+  await leaveAndReturn(page);
   await signInAs(page, 'mary@example.com');
   await openKey(page).click();
   await expect(button(page, 'To the card')).toBeVisible();

@@ -1,6 +1,6 @@
 import { idToken } from '../server/testing/testServer.ts';
 import { expect, type Game, test } from './game.ts';
-import { button, closeScanReport } from './steps.ts';
+import { button, closeScanReport, leaveAndReturn } from './steps.ts';
 
 test.use({ introduction: true });
 
@@ -52,9 +52,6 @@ test('an invite leads through the app store and the first card to a new look for
   await expect(gift).toHaveCount(0);
   const told = page.waitForResponse((answer) => /\/gifts\/.*\/shown$/.test(answer.url()));
   await game.control('/dev/faults', undefined, 'DELETE');
-  await page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
+  await leaveAndReturn(page);
   expect((await told).status()).toBe(200);
 });

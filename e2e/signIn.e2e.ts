@@ -4,6 +4,7 @@ import {
   closeScanReport,
   foundName,
   googleButton,
+  leaveAndReturn,
   reopenAfter,
   scan,
   signInAs,
@@ -70,10 +71,7 @@ test('the screens close when the server ends the session', async ({ page, game }
   });
   // After a minute, an app that returns to the foreground refetches its data.
   await page.clock.fastForward(61_000);
-  await page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
+  await leaveAndReturn(page);
   await expect(page.getByText('Session expired. Sign in again.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
 });

@@ -61,6 +61,13 @@ export async function reopenAfter(page: Page, change: () => Promise<unknown>): P
   await page.goto(address);
 }
 
+/** Sends the app to the background and back. */
+export const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
+
 /** Holds back the app's requests to a URL. Returns a function that sends them. */
 export async function holdRequests(page: Page, url: RegExp): Promise<() => void> {
   const { promise, resolve } = Promise.withResolvers<void>();
