@@ -104,13 +104,13 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
 }
 
 test('a list in a sheet scrolls without moving the sheet', async ({ page }) => {
-  const finger = await pointers.finger?.(page);
+  const finger = await pointers.finger(page);
   await openSheet(page);
   const inPlace = await topOf(sheet(page));
   const [x, y] = await middleOf(page.getByText('Line 5', { exact: true }));
-  await finger?.down(x, y);
-  for (let way = 10; way <= 150; way += 10) await finger?.move(x, y - way);
-  await finger?.up();
+  await finger.down(x, y);
+  for (let way = 10; way <= 150; way += 10) await finger.move(x, y - way);
+  await finger.up();
   await expect.poll(() => topOf(page.getByText('Line 5', { exact: true }))).toBeLessThan(y - 100);
   expect(await topOf(sheet(page))).toBe(inPlace);
 });

@@ -7,7 +7,7 @@ export type Pointer = {
 };
 
 /** Input devices that a test moves one step at a time. */
-export const pointers: Record<string, (page: Page) => Promise<Pointer>> = {
+export const pointers = {
   finger: async (page) => {
     const browser = await page.context().newCDPSession(page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) => {
@@ -29,4 +29,4 @@ export const pointers: Record<string, (page: Page) => Promise<Pointer>> = {
     move: (x, y) => mouse.move(x, y),
     up: () => mouse.up(),
   }),
-};
+} satisfies Record<string, (page: Page) => Promise<Pointer>>;

@@ -110,10 +110,10 @@ test('a small screen scrolls to the details of the find, unless the player scrol
   await page.getByRole('button', { name: 'To the map' }).click();
   await button(page, realFind).click();
   await page.clock.runFor(400);
-  const finger = await pointers.finger?.(page);
-  await finger?.down(180, 300);
-  for (const y of [280, 260, 280, 300]) await finger?.move(180, y);
-  await finger?.up();
+  const finger = await pointers.finger(page);
+  await finger.down(180, 300);
+  for (const y of [280, 260, 280, 300]) await finger.move(180, y);
+  await finger.up();
   await page.clock.runFor(2500);
   expect(await hiddenPx(page)).toBeGreaterThan(before - 25);
 });

@@ -31,7 +31,7 @@ test('a finger cleans a creature and continues with the next one, and the new fa
   // The pouch below the study has images too, so take the last one.
   const creature = page.locator('[role=img][aria-label]').last();
   const box = (await creature.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const finger = await pointers.finger!(page);
+  const finger = await pointers.finger(page);
   const at = (x: number, y: number) => [box.x + x * box.width, box.y + y * box.height] as const;
   await finger.down(...at(0.1, 0.5));
   for (const y of [0.5, 0.75, 0.95, 0.25, 0.05]) {

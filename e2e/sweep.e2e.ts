@@ -80,7 +80,7 @@ test('a player who lifts the finger between swipes gets the instructions again, 
   game,
 }) => {
   await openSweep(page, game);
-  const finger = await pointers.finger!(page);
+  const finger = await pointers.finger(page);
   const box = await pad(page).boundingBox();
   const [left, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 150];
   // On a slow machine, the swipes alone may finish the sweep.
@@ -127,7 +127,7 @@ test('during a sweep, the back button opens a confirmation, and closes it again'
   game,
 }) => {
   await openSweep(page, game);
-  const finger = await pointers.finger!(page);
+  const finger = await pointers.finger(page);
   const box = await pad(page).boundingBox();
   await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
   // The first complete pass sends the scan.
