@@ -260,15 +260,12 @@ test('closing the game during the deletion leaves none of the player’s data on
 
 test('a number that grows as it loads does not shrink its neighbours', async ({ page, game }) => {
   await page.setViewportSize({ width: 360, height: 640 });
-  let load = () => {};
-  const isAsked = new Promise<void>((resolve) => {
-    load = resolve;
-  });
+  const measured = Promise.withResolvers<void>();
   await page.route(/\/v1\/me$/, async (route) => {
     const response = await route.fetch();
     const me = await response.json();
     me.progress.collection.firstFound = 123;
-    await isAsked;
+    await measured.promise;
     await route.fulfill({ response, json: me });
   });
   await page.goto(`${game.url}/profile`);
@@ -279,7 +276,7 @@ test('a number that grows as it loads does not shrink its neighbours', async ({ 
       .first()
       .evaluate((number) => getComputedStyle(number).fontSize);
   const full = await sizeOf(/^Scans: /);
-  load();
+  measured.resolve();
   await expect(page.getByText('123', { exact: true }).first()).toBeVisible();
   expect(await sizeOf(/^Scans: /)).toBe(full);
 });

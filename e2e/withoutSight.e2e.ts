@@ -46,14 +46,8 @@ test('a player with a screen reader finds a point, scans it, hears the result, a
   expect(called).toContain(title);
   await goTo(page, /^MOVE CLOSER$/);
 
-  const nearest = await page.evaluate(() => window.phone?.location.current());
-  const distance = (point: (typeof items)[number]) =>
-    Math.hypot(point.lat - (nearest?.lat ?? 0), (point.lng - (nearest?.lng ?? 0)) * 0.63);
-  const [point] = [...items].sort((one, other) => distance(one) - distance(other));
-  await page.evaluate((fix) => window.phone?.location.set(fix), {
-    lat: point?.lat ?? 0,
-    lng: point?.lng ?? 0,
-  });
+  const { lat, lng } = items[0]!;
+  await page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
   await expect(button(page, 'SCAN')).toBeVisible();
   await goTo(page, /^SCAN$/);
   await page.keyboard.press('Enter');
