@@ -6,7 +6,7 @@ import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { expect, test } from '../game.ts';
 import { button } from '../steps.ts';
 import type { Phone } from './phone.ts';
-import { handOver, playRounds, type Round } from './rounds.ts';
+import { commonFaults, handOver, playRounds, type Round } from './rounds.ts';
 
 type Place = { id: string; lat: number; lng: number };
 type Report = { id: string; playerId: string; left?: string };
@@ -136,27 +136,14 @@ type Walk = Awaited<ReturnType<typeof setOut>>;
 const openTab = ({ page }: Phone, name: string) => press(page.getByRole('tab', { name }));
 
 /** Does one random thing that can interfere with a scan. */
-async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promise<void> {
+async function disturb(round: Round, walk: Walk): Promise<void> {
+  const { chance, phone } = round;
   const aMoment = () => phone.wait(chance() ** 3 * 30_000);
   const things: (() => Promise<unknown>)[] = [
     aMoment,
     walk.scan,
     () => phone.open(pick(['/', '/', '/profile'], chance)),
-    async () => {
-      await phone.away(true);
-      await aMoment();
-      await phone.away(false);
-    },
-    async () => {
-      await phone.online(false);
-      await aMoment();
-      if (chance() < 0.5) await walk.scan();
-      await phone.online(true);
-    },
-    async () => {
-      note('all access tokens become invalid');
-      await game.voidTokens();
-    },
+    ...commonFaults(round, walk.scan),
     () => openTab(phone, pick(['Map', 'Album', 'Profile'], chance)),
   ];
   await pick(things, chance)();

@@ -3,7 +3,7 @@ import { pick } from '../../server/world/chance.ts';
 import type { StoneMineral, StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect } from '../game.ts';
 import { button } from '../steps.ts';
-import { handOver, playRounds, type Round } from './rounds.ts';
+import { commonFaults, handOver, playRounds, type Round } from './rounds.ts';
 import { recordSeen, seenBy } from './seenLog.ts';
 
 /** A mineral that a player has seen in an opened stone. */
@@ -42,7 +42,7 @@ async function fillPouch({ game, phone, note }: Round): Promise<void> {
 
 /** Does one random thing that can interfere with a stone. */
 async function disturb(round: Round): Promise<void> {
-  const { chance, phone, game, note } = round;
+  const { chance, phone } = round;
   const aMoment = () => phone.wait(chance() ** 3 * 30_000);
   const things: (() => Promise<unknown>)[] = [
     aMoment,
@@ -53,21 +53,10 @@ async function disturb(round: Round): Promise<void> {
       await phone.close();
       await phone.open('/pouch');
     },
-    async () => {
-      await phone.away(true);
-      await aMoment();
-      await phone.away(false);
-    },
-    async () => {
-      await phone.online(false);
+    ...commonFaults(round, async () => {
       await clean(round);
       await aMoment();
-      await phone.online(true);
-    },
-    async () => {
-      note('all access tokens become invalid');
-      await game.voidTokens();
-    },
+    }),
   ];
   await pick(things, chance)();
   await aMoment();
