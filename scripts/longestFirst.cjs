@@ -1,7 +1,8 @@
 const { readFileSync } = require('node:fs');
 const { default: Sequencer } = require('@jest/test-sequencer');
 
-const opensWholeApp = ({ path }) => /^import '.*androidPhone';/m.test(readFileSync(path, 'utf8'));
+const opensWholeApp = ({ path }) =>
+  /^import '.*androidPhone';|^checkCases\(/m.test(readFileSync(path, 'utf8'));
 /** Number of short tests that run while the first one compiles the app. */
 const meanwhile = 24;
 
