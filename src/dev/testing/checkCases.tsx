@@ -14,6 +14,11 @@ import { type Box, layOut, phone } from './yogaLayout';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
 jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
+// The showcase delays responses. Otherwise, the texts that they bring would often be missed.
+jest.mock('../cases/answers', () => ({
+  ...jest.requireActual('../cases/answers'),
+  settled: async (answer: () => unknown) => answer(),
+}));
 // These functions expect a native view, which the test renderer does not have.
 jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
   ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
@@ -28,7 +33,7 @@ jest.mock('react-native-safe-area-context', () => ({
 /** The first requests all creatures of the local server's world, the second shows only icons. */
 const withoutTexts = ['/posters/world', '/map/signs'];
 /** `CASES='friends|pouch' npx jest src/dev/cases` tests only matching cases. */
-const only = new RegExp(process.env.CASES ?? '');
+const only = new RegExp((process.env.CASES ?? '').replaceAll('?', '\\?'));
 const allCases = caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address));
 const addresses = allCases.filter(
   (address) => !withoutTexts.includes(address) && only.test(address),
@@ -96,6 +101,7 @@ export function checkCases(part: number, parts: number): void {
   });
 
   test('every case is readable on a phone', async () => {
+    expect(addresses).not.toEqual([]);
     process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
     configure({ asyncUtilTimeout: 60_000 });
     const faults: Record<string, unknown[]> = {};
@@ -109,6 +115,7 @@ export function checkCases(part: number, parts: number): void {
 
     await render(<ExpoRoot context={getMockContext('src/dev/showcase')} location="/" />);
     for (const address of addresses.filter((_, index) => index % parts === part - 1)) {
+      open = address;
       await act(async () => router.replace(address));
       for (let wait = 0; wait < mostWaits && !hasText(); wait += 1) await pause(20);
       for (const { lang, fontScale } of settings) {
