@@ -44,13 +44,15 @@ test('settings persist after a restart, and a rejected change shows the serverâ€
   await expect.poll(latest).toMatchObject({ method: 'GET', status: 200 });
   await expect(call).toBeChecked();
 
-  // Only the response is lost: the server has saved the change.
-  await game.control('/dev/faults', { path: '/v1/me/walk-call', method: 'PUT', drop: 'after' });
-  const asked = async () => (await game.calls('/v1/me/walk-call')).length;
-  const before = await asked();
+  // Only the response is lost: the server has saved the change. Browsers repeat the request.
+  const loss = { path: '/v1/me/walk-call', method: 'PUT', drop: 'after', times: 99 };
+  await game.control('/dev/faults', loss);
   await call.click();
-  await expect.poll(asked).toBe(before + 2);
+  const statuses = async () => (await game.calls('/v1/me/walk-call')).map(({ status }) => status);
+  await expect.poll(statuses).toContain(null);
+  await expect.poll(latest).toMatchObject({ method: 'GET', status: 200 });
   await expect(call).not.toBeChecked();
+  await game.control('/dev/faults', undefined, 'DELETE');
   await call.click();
   await expect(call).toBeChecked();
 
