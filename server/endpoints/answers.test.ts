@@ -10,7 +10,7 @@ afterAll(() => table.close());
 const home = { lat: 50.7252, lng: -2.9366 };
 const here = `?lat=${home.lat}&lng=${home.lng}`;
 
-/** The test server checks every response against the app's schemas: see `holdToReaders`. */
+/** The test server checks every response against the app's schemas: see `assertAppCanRead`. */
 test('the app can read all responses for a player', async () => {
   const account = { idToken: idToken('reader') };
   const signedIn = (await table.call('POST', '/v1/auth/google', { body: account })).body;

@@ -32,7 +32,7 @@ const checked = new Set<CallName>();
  * Checks a response with the app's parsers. A valid one must come back unchanged. An invalid one
  * must be rejected, or repaired so that a second parse changes nothing.
  */
-export function holdToReaders(method: string, path: string, answer: unknown): void {
+export function assertAppCanRead(method: string, path: string, answer: unknown): void {
   const call = `${method} ${path.split('?')[0]}`;
   const name = callNamed(call);
   const reader = name && calls[name].answer;

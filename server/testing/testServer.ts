@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type RunningServer, type ServerOptions, startServer } from '../main.ts';
-import { holdToReaders } from './assertAppCanRead.ts';
+import { assertAppCanRead } from './assertAppCanRead.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: tests read responses of every call
 type Json = any;
@@ -65,7 +65,7 @@ export async function startTestServer(options: ServerOptions = {}): Promise<Test
     const text = await response.text();
     const isJson = response.headers.get('content-type')?.includes('json');
     const answer: Json = isJson ? JSON.parse(text) : text;
-    if (response.ok) holdToReaders(method, path, answer);
+    if (response.ok) assertAppCanRead(method, path, answer);
     return { status: response.status, headers: response.headers, body: answer };
   };
 
