@@ -42,10 +42,9 @@ test("other players' scans of a point count on the next day, the player's own an
   const known = items.find((point: (typeof items)[0]) => isOpen(point) && point.traces.count > 0);
   const untouched = items.find((point: (typeof items)[0]) => point.traces.count === 0);
   let scans = 0;
-  const scan = async ({ id: mapPointId, lat, lng }: typeof known, by = player) => {
-    await table.call('POST', '/dev/player', { body: { forgetPace: true } });
+  const scan = async ({ id: mapPointId, lat, lng }: typeof known) => {
     const request = { mapPointId, lat, lng, idempotencyKey: `scan-number-${scans++}` };
-    expect((await by.call('POST', '/v1/scan', request)).status).toBe(200);
+    expect((await player.call('POST', '/v1/scan', request)).status).toBe(200);
   };
   const countFor = async (who: Guest, { id }: typeof known) =>
     (await around(who, home)).items.find((point: typeof known) => point.id === id).traces.count;
