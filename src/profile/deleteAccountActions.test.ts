@@ -60,18 +60,26 @@ test.each([
 
 test('signing out during the farewell ends it', async () => {
   server.on('DELETE /v1/me', dropped, answer(401, { error: 'USER_NOT_FOUND' }));
-  const deletion = startDeletion();
+  // Stop the clock during the farewell, which would otherwise end by itself.
+  const unsubscribe = useDeletion.subscribe(({ phase }) => {
+    if (phase === 'done') jest.useFakeTimers();
+  });
+  void startDeletion();
   while (useDeletion.getState().phase !== 'done') await pause(1);
+  unsubscribe();
   signOut();
-  await deletion;
+  await jest.advanceTimersByTimeAsync(100);
+  jest.useRealTimers();
   signIn(boris);
   expectBorisUntouched();
 });
 
 test('nobody can sign in before the deleted player is erased from the phone', async () => {
-  const erasing = jest
-    .spyOn(secureStore, 'deleteAsync')
-    .mockImplementation(() => pause(50).then(() => {}));
+  let finish = () => {};
+  const isErased = new Promise<void>((resume) => {
+    finish = resume;
+  });
+  const erasing = jest.spyOn(secureStore, 'deleteAsync').mockReturnValue(isErased);
   server.on('DELETE /v1/me', answer(204, ''));
   server.on('POST /v1/auth/google', answer(200, { accessToken: boris }));
   server.on('POST /v1/auth/guest', answer(200, { accessToken: accessToken('guest') }));
@@ -81,6 +89,7 @@ test('nobody can sign in before the deleted player is erased from the phone', as
   await expect(completeGoogleSignIn(accessToken('boris'), queryClient)).rejects.toThrow();
   await startGuestSession();
   expect(useSession.getState()).toMatchObject({ accessToken: null, linking: true });
+  finish();
   await deletion;
   erasing.mockRestore();
   signIn(boris);
