@@ -1,4 +1,4 @@
-import { forgetPlayer } from '@/api/testing/forgetPlayer';
+import { accessToken } from '@/api/testing/scriptedServer';
 import type { IncomingGiftEntry } from '@/contract/gifts';
 import { useSession } from '@/session/sessionStore';
 import { giftBoxQueue } from './giftBoxes';
@@ -25,10 +25,7 @@ const entry = (id: string, rest: Partial<IncomingGiftEntry> = {}): IncomingGiftE
 });
 const queue = () => giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).map(({ key }) => key);
 
-beforeEach(() => {
-  forgetPlayer();
-  useGiftsStore.setState(useGiftsStore.getInitialState());
-});
+beforeEach(() => useGiftsStore.setState(useGiftsStore.getInitialState()));
 
 test('queues the gift of a link first, then gifts that can be opened, each once', () => {
   captureGiftCode('abcd-2345', 'link');
@@ -71,14 +68,18 @@ test('offers a box again after a failed connection', () => {
   expect(queue()).toEqual(['in:a']);
 });
 
-test("keeps the code of a link when another player signs in, but not the player's gifts", () => {
-  useSession.getState().setSession('a.b.c', 'guest');
+test("keeps the codes of links after a sign-out, but not the player's gifts", () => {
+  const signIn = (player: string) => useSession.getState().setSession(accessToken(player), 'guest');
+  signIn('anna');
+  captureGiftCode('ABCD2345', 'link');
   captureGiftCode('WXYZ6789', 'link');
   markPendingGiftClaimed('WXYZ6789');
   applyIncomingGifts([entry('a')]);
-  forgetPlayer();
+  useSession.getState().setAccessToken(null);
   expect(queue()).toEqual(['WXYZ6789']);
-  expect(useGiftsStore.getState().local.pending?.claimed).toBe(true);
+  // The claimed gift belongs to the first player.
+  signIn('boris');
+  expect(queue()).toEqual(['ABCD2345']);
 });
 
 test.each([
