@@ -28,7 +28,11 @@ test('ignores map settings that are not web URLs', () => {
       mapTilesUrl: 'file:///etc',
       mapGlyphsUrl: glyphs,
     }),
-  ).toMatchObject({ mapStyleDebugUrl: 'https://tiles.example/a%20b', mapGlyphsUrl: glyphs });
+  ).toMatchObject({
+    mapStyleDebugUrl: 'https://tiles.example/a%20b',
+    mapTilesUrl: undefined,
+    mapGlyphsUrl: glyphs,
+  });
   expect(configOf({ mapGlyphsUrl: 'https://a b/{range}', mapUrlRewriteFrom: 'a' })).toMatchObject({
     mapGlyphsUrl: undefined,
     mapUrlRewrite: null,
