@@ -52,6 +52,7 @@ beforeEach(async () => {
   end = keepPushTokenInStep();
 });
 afterEach(() => {
+  jest.restoreAllMocks();
   end();
   useSession.getState().setAccessToken(null);
 });
@@ -105,7 +106,7 @@ test('deletes the push token if the server did not receive the sign-out', async 
   await begin('boris');
   await (await sent(`POST ${path}`)).answer({});
   await settle();
-  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
   jest.mocked(dropPushToken).mockClear();
   await signOut();
   await settle();

@@ -84,7 +84,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-// Must run first, because a denied permission is explained only once per app start.
+// This test and the next must run first: a denied permission is explained once per app start.
 it('neither asks nor explains after the player has just answered in the introduction', async () => {
   permission = 'denied';
   markGeoPermissionSettled();
@@ -93,6 +93,23 @@ it('neither asks nor explains after the player has just answered in the introduc
   expect(location.requestPermission).not.toHaveBeenCalled();
   expect(systemAlert).not.toHaveBeenCalled();
   expect(told.permission).toBe('denied');
+});
+
+it('explains a denied permission once, uses an approximate position, and follows a later change', async () => {
+  permission = 'denied';
+  locator.start();
+  const profile = newLocator();
+  profile.start();
+  await pass();
+  profile.stop();
+  expect(systemAlert).toHaveBeenCalledTimes(1);
+  expect(told).toMatchObject({ permission: 'denied', unresolved: false });
+  expect(found()).toEqual(['ip 50', 'ip 50']);
+
+  permission = 'granted';
+  await locator.playerReturned();
+  expect(told.permission).toBe('granted');
+  expect(found().at(-1)).toBe('gps 2');
 });
 
 it('reports the last known position, then a fresh one, then every step', async () => {
@@ -180,23 +197,6 @@ it('does not ask again when the player returns without having changed the permis
   await pass(600_000);
   await locator.playerReturned();
   expect(location.requestPermission).toHaveBeenCalledTimes(1);
-});
-
-it('explains a denied permission once, uses an approximate position, and follows a later change', async () => {
-  permission = 'denied';
-  locator.start();
-  const profile = newLocator();
-  profile.start();
-  await pass();
-  profile.stop();
-  expect(systemAlert).toHaveBeenCalledTimes(1);
-  expect(told).toMatchObject({ permission: 'denied', unresolved: false });
-  expect(found()).toEqual(['ip 50', 'ip 50']);
-
-  permission = 'granted';
-  await locator.playerReturned();
-  expect(told.permission).toBe('granted');
-  expect(found().at(-1)).toBe('gps 2');
 });
 
 it('uses an approximate position while the device does not respond', async () => {

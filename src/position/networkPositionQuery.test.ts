@@ -3,6 +3,15 @@ import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
 
+const { now } = Date;
+let aheadMs = 0;
+Date.now = () => now() + aheadMs;
+const waitQuarterHour = () => {
+  aheadMs += 900_000;
+};
+// Otherwise a test would find the cached position of the previous one.
+beforeEach(waitQuarterHour);
+
 const ask = async (answer: unknown) => {
   const network = holdRequests();
   const position = networkPosition();
@@ -24,6 +33,6 @@ it('accepts numbers and strings, and requests once in a quarter of an hour', asy
   expect(await networkPosition()).toEqual(place);
   expect(network.held).toEqual([]);
 
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 900_000);
+  waitQuarterHour();
   expect(await ask({ lat: 1, lng: 2 })).toEqual({ lat: 1, lng: 2 });
 });

@@ -37,8 +37,9 @@ const watchWalk = () =>
 const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const refusal = (status: number, code: string) => new ApiError(code, status, code, null);
 
+// Only once: each call sets the clock back to the real time, and the app then distrusts its cache.
+beforeAll(() => jest.useFakeTimers());
 beforeEach(() => {
-  jest.useFakeTimers();
   for (const call of Object.values(server)) call.mockReset();
   queryClient.clear();
   useSession.getState().setSession('token', 'account');
