@@ -242,7 +242,7 @@ describe('a guest whose token the server rejects', () => {
     expect(await replacementsWithin(60_000)).toBe(1);
     // The server was away.
     for (const [listener] of jest.mocked(onServerReturn).mock.calls) listener();
-    expect(await replacementsWithin(60_000)).toBe(1);
+    expect(await replacementsWithin(5000)).toBe(1);
   });
 
   test('gets a new token after a failed link that began during the first attempt', async () => {
