@@ -19,13 +19,12 @@ import { startTestServer, type TestServer } from '../../server/testing/testServe
 
 /** The first run on a machine compiles the whole app. */
 const compilingMs = 600_000;
-const patienceMs = 60_000;
 const routes = getMockContext('src/routes');
 let table: TestServer;
 let startCode: string[];
 
 beforeAll(async () => {
-  configure({ asyncUtilTimeout: patienceMs });
+  configure({ asyncUtilTimeout: 60_000 });
   // The app runs in real time, and updates between the steps of a test.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
@@ -99,66 +98,54 @@ const pass = (ms: number) => {
   return waitFor(() => expect(Date.now()).toBeGreaterThan(end));
 };
 
-test(
-  'starts a guest on a new phone, who later shares the precise position and finds a first card',
-  async () => {
-    const complaints = jest.spyOn(console, 'error');
-    whereabouts.nextAnswer = 'reduced';
-    await render(<ExpoRoot context={routes} location="/" />);
-    for (const name of ['Begin', 'Allow', 'To the map']) {
-      await fireEvent.press(await screen.findByRole('button', { name }));
-    }
-    expect(await screen.findAllByRole('tab')).toHaveLength(3);
+test('starts a guest on a new phone, who later shares the precise position and finds a first card', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  whereabouts.nextAnswer = 'reduced';
+  await render(<ExpoRoot context={routes} location="/" />);
+  for (const name of ['Begin', 'Allow', 'To the map']) {
+    await fireEvent.press(await screen.findByRole('button', { name }));
+  }
+  expect(await screen.findAllByRole('tab')).toHaveLength(3);
 
-    const precise = await screen.findByRole('button', { name: 'ALLOW PRECISE LOCATION' });
-    whereabouts.nextAnswer = 'full';
-    await fireEvent.press(precise);
-    const scan = await screen.findByRole('button', { name: 'SCAN' });
-    await loadMap();
+  const precise = await screen.findByRole('button', { name: 'ALLOW PRECISE LOCATION' });
+  whereabouts.nextAnswer = 'full';
+  await fireEvent.press(precise);
+  const scan = await screen.findByRole('button', { name: 'SCAN' });
+  await loadMap();
 
-    await fireEvent.press(scan);
-    await sweepUntil(() => screen.queryByRole('heading', { name: 'First card!' }));
-    await leaveReport();
-    const sounds = [...Object.values(soundFiles), ...sweepTones];
-    await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));
-    expect(complaints).not.toHaveBeenCalled();
-  },
-  patienceMs,
-);
+  await fireEvent.press(scan);
+  await sweepUntil(() => screen.queryByRole('heading', { name: 'First card!' }));
+  await leaveReport();
+  const sounds = [...Object.values(soundFiles), ...sweepTones];
+  await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));
+  expect(complaints).not.toHaveBeenCalled();
+});
 
-test(
-  'shows the result of a scan if Android recreates the activity in the meantime',
-  async () => {
-    await openApp();
-    const unread = signsOnMap().find(({ properties }) => properties?.readState === 'NOT_STARTED');
-    const [longitude = 0, latitude = 0] = unread?.geometry.coordinates ?? [];
-    whereabouts.at = { latitude, longitude };
-    await screen.unmount();
-    await table.call('POST', '/dev/faults', { body: { path: '/v1/scan', delayMs: 1000 } });
-    await openApp();
+test('shows the result of a scan if Android recreates the activity in the meantime', async () => {
+  await openApp();
+  const unread = signsOnMap().find(({ properties }) => properties?.readState === 'NOT_STARTED');
+  const [longitude = 0, latitude = 0] = unread?.geometry.coordinates ?? [];
+  whereabouts.at = { latitude, longitude };
+  await screen.unmount();
+  await table.call('POST', '/dev/faults', { body: { path: '/v1/scan', delayMs: 1000 } });
+  await openApp();
 
-    const scans = jest.spyOn(api, 'scan');
-    await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
-    await sweepUntil(() => scans.mock.calls.length > 0);
-    await screen.unmount();
-    // The response arrives while no screen is mounted.
-    await act(async () => void (await scans.mock.results[0]?.value));
-    await openApp();
-    await leaveReport();
-  },
-  patienceMs,
-);
+  const scans = jest.spyOn(api, 'scan');
+  await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
+  await sweepUntil(() => scans.mock.calls.length > 0);
+  await screen.unmount();
+  // The response arrives while no screen is mounted.
+  await act(async () => void (await scans.mock.results[0]?.value));
+  await openApp();
+  await leaveReport();
+});
 
-test(
-  'shows the map at the network’s approximate position if the phone never reports its own',
-  async () => {
-    whereabouts.silent = true;
-    await openApp();
-    await screen.findByRole('button', { name: 'FINDING YOU…' });
-    whereabouts.silent = false;
-  },
-  patienceMs,
-);
+test('shows the map at the network’s approximate position if the phone never reports its own', async () => {
+  whereabouts.silent = true;
+  await openApp();
+  await screen.findByRole('button', { name: 'FINDING YOU…' });
+  whereabouts.silent = false;
+});
 
 test('uses the haptics of a changed selection if the phone does not support the lighter tick', async () => {
   playedHaptics.length = 0;
@@ -171,14 +158,10 @@ test('uses the haptics of a changed selection if the phone does not support the 
 /** Characters per second. */
 const restingLimit = 250_000;
 
-test(
-  'sends only changed data to the native map while it is at rest',
-  async () => {
-    await openApp();
-    await pass(2000);
-    const before = mapText.characters;
-    await pass(2000);
-    expect((mapText.characters - before) / 2).toBeLessThan(restingLimit);
-  },
-  patienceMs,
-);
+test('sends only changed data to the native map while it is at rest', async () => {
+  await openApp();
+  await pass(2000);
+  const before = mapText.characters;
+  await pass(2000);
+  expect((mapText.characters - before) / 2).toBeLessThan(restingLimit);
+});
