@@ -13,7 +13,12 @@ import { guestKeysStore } from '@/session/guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from '@/session/loginWall';
 import { readPushRegistration, writePushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
-import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
+import {
+  readStoredAccessToken,
+  readStoredAccountKind,
+  writeStoredAccessToken,
+  writeStoredAccountKind,
+} from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
 import { clearPendingGoogleLink, pendingGoogleLink } from './pendingGoogleLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
@@ -235,11 +240,17 @@ describe("never loses a guest's album:", () => {
 
 test('keeps the guest, the keys and the stored session if linking fails', async () => {
   await guestKeysStore.write(keys);
+  await writeStoredAccessToken('guest');
+  await writeStoredAccountKind('guest');
   useSession.getState().setSession('guest', 'guest');
   mockServer.answers['/v1/auth/google/link'] = refusal(500, 'OOPS');
   await expect(signIn()).rejects.toThrow('OOPS');
   expect(useSession.getState()).toMatchObject({ accessToken: 'guest', linking: false });
   expect(await guestKeysStore.read()).toBe(keys);
+  expect([await readStoredAccessToken(), await readStoredAccountKind()]).toEqual([
+    'guest',
+    'guest',
+  ]);
 });
 
 test.each(['shut', 'full'] as const)(
