@@ -1,4 +1,5 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
+import { phoneState } from '@/platform/phone/phoneState.web';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { captureGift, parseGiftLocal, settleGift } from './gifts/giftBoxes';
 import { captureGiftCode } from './gifts/giftsStore';
@@ -118,17 +119,16 @@ test('returns to the earlier code if the newer one is invalid', () => {
 });
 
 test('adds a code from a link to the stored ones once storage is readable', async () => {
+  const waiting = { code: 'ABCD2345', source: 'link', at: 1 };
+  secureStore.set(GIFT_LOCAL_KEY, JSON.stringify({ pending: waiting, settledCode: 'ABCD6789' }));
+  phoneState.set({ secureStore: 'shut' });
+  // The mocked secure store is not isolated.
   await jest.isolateModulesAsync(async () => {
-    const { phoneState } = await import('@/platform/phone/phoneState.web');
-    const { secureStore: store } = await import('@/platform/secureStore/secureStore');
-    const waiting = { code: 'ABCD2345', source: 'link', at: 1 };
-    store.set(GIFT_LOCAL_KEY, JSON.stringify({ pending: waiting, settledCode: 'ABCD6789' }));
-    phoneState.set({ secureStore: 'shut' });
     const gifts = await import('./gifts/giftsStore');
     gifts.captureGiftCode('EFGH2345', 'link');
     phoneState.set({ secureStore: 'works' });
     (await import('@/foundation/secureReadRetry')).retryPendingReads();
-    const kept = { pending: { code: 'EFGH2345' }, behind: waiting, settledCode: 'ABCD6789' };
-    expect(JSON.parse(store.get(GIFT_LOCAL_KEY) ?? '')).toMatchObject(kept);
   });
+  const kept = { pending: { code: 'EFGH2345' }, behind: waiting, settledCode: 'ABCD6789' };
+  expect(JSON.parse(secureStore.get(GIFT_LOCAL_KEY) ?? '')).toMatchObject(kept);
 });
