@@ -1,4 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { waitFor } from '@testing-library/react-native';
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { get } from '@/api/client';
 import { queryClient } from '@/api/queryClient';
@@ -197,11 +198,11 @@ describe('a guest whose token the server rejects', () => {
     const leave = screen.subscribe(() => {});
     const asked = () => server.heard.filter(({ call }) => call === 'GET /v1/me').length;
     const read = () => screen.getCurrentResult().data;
-    while (asked() < 2 || (data && !read())) await pause(10);
+    const check = () => expect([asked(), read()]).toEqual([2, data]);
+    await waitFor(check, { timeout: 30_000 });
     // No further request follows.
     await pause(200);
-    expect(read()).toEqual(data);
-    expect(asked()).toBe(2);
+    check();
     leave();
     queryClient.clear();
   });
