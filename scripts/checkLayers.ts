@@ -203,6 +203,15 @@ function checkPages(): void {
   }
 }
 
+/** On macOS and Windows, an import of one such file can find the other. */
+function checkSpelling(): void {
+  const names = new Set(Array.from(files.keys(), (path) => path.replace(/(\.web)?\.tsx?$/, '')));
+  for (const same of Map.groupBy(names, (name) => name.toLowerCase()).values()) {
+    if (same.length === 1) continue;
+    faults.push(`src/${same.join(' and src/')} differ only in case. Rename one of them.`);
+  }
+}
+
 function isPure(path: string): boolean {
   const name = /^([a-z]\w*)\.ts$/.exec(basename(path))?.[1];
   if (!name || /^use[A-Z]/.test(name) || !checkedFolders.includes(folderOf(path))) return false;
@@ -232,6 +241,7 @@ for (const [path, imports] of files) {
 }
 
 checkPages();
+checkSpelling();
 
 for (const fault of new Set(faults)) console.error(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;

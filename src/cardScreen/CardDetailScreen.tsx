@@ -30,7 +30,7 @@ import { cardScreenPosterWidth } from './cardScreenPosterWidth';
 import { PlaceCardDetail } from './PlaceCardDetail';
 import { ReadingsPlate } from './ReadingsPlate';
 import { RevealedCard } from './RevealedCard';
-import { wholeCardOf } from './revealedCard';
+import { wholeCardOf } from './revealedCardResult';
 import { stratumDetail } from './stratumDetail';
 
 /** The detail screen of a card, for creatures, rocks and places. */

@@ -16,7 +16,7 @@ import { MomentNotes } from './MomentNotes';
 import { PendingNote } from './PendingNote';
 import { ReadingsPlate } from './ReadingsPlate';
 import { ReadoutTable } from './ReadoutTable';
-import type { RevealedCardResult } from './revealedCard';
+import type { RevealedCardResult } from './revealedCardResult';
 
 type Props = { result: RevealedCardResult; detail: CreatureDetail };
 

@@ -23,7 +23,7 @@ import { InferenceChain } from './InferenceChain';
 import { MomentNotes } from './MomentNotes';
 import { PendingNote } from './PendingNote';
 import { ReadoutTable } from './ReadoutTable';
-import type { RevealedCardResult } from './revealedCard';
+import type { RevealedCardResult } from './revealedCardResult';
 import { useSheetReveal } from './useSheetReveal';
 
 type Props = { result: RevealedCardResult; detail: CreatureDetail };

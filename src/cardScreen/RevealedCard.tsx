@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { CreatureBody } from './CreatureBody';
 import { CreatureSheet } from './CreatureSheet';
 import { creatureDetail } from './creatureDetail';
-import type { RevealedCardResult } from './revealedCard';
+import type { RevealedCardResult } from './revealedCardResult';
 
 type Props = {
   result: RevealedCardResult;

@@ -9,7 +9,7 @@ import { cardFrameOf } from './cardFrame';
 import { cardScreenPosterWidth } from './cardScreenPosterWidth';
 import { creatureDetail } from './creatureDetail';
 import { paleoNotes, paleoReading } from './paleoReading';
-import { wholeCardOf } from './revealedCard';
+import { wholeCardOf } from './revealedCardResult';
 import { sourceRows } from './sourceRows';
 import { stratumDetail } from './stratumDetail';
 import { weatherValue } from './weatherValue';

@@ -5,7 +5,7 @@ import { type EraToken, eras } from '@/cards/eras';
 import type { Card, CardKind, StudyProgress } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 import { cardPictureCredit } from './cardPictureCredit';
-import { isOnlyReceived } from './revealedCard';
+import { isOnlyReceived } from './revealedCardResult';
 
 export type CardTag = {
   kind: 'confirmed' | 'inferred' | 'stratum' | 'place';

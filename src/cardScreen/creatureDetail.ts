@@ -11,7 +11,7 @@ import { type CardDetailPending, cardDetailPending } from './cardDetailPending';
 import { cardStory } from './cardStory';
 import { momentRows, provenanceRows, readingsRows } from './creatureRows';
 import type { ReadoutTableRow } from './readoutTableRow';
-import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
+import { isOnlyReceived, type RevealedCardResult } from './revealedCardResult';
 
 /** The reasons why a creature could have lived here. */
 export type Basis = { era: EraToken; setting: string | null; conclusion: string };

@@ -7,7 +7,7 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { whenValue } from './momentText';
 import { fieldRow, type ReadoutTableRow } from './readoutTableRow';
-import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
+import { isOnlyReceived, type RevealedCardResult } from './revealedCardResult';
 import { weatherValue } from './weatherValue';
 
 type Read = { face: CardFace; hasAge: boolean; setting: string | null };

@@ -15,7 +15,7 @@ import { font } from '@/tokens/palette';
 import { posterGeom, posterInk, posterPaper } from '@/tokens/posterTokens';
 import { share } from '@/tokens/share';
 import { KindSign, type ShownKind } from './KindSign';
-import type { ShareCompositionProps } from './shareComposition';
+import type { ShareCompositionProps } from './shareCompositionProps';
 import { siteParts } from './shareTexts';
 
 const { canvas, k, editorial, footer, ...look } = share.poster;

@@ -1,5 +1,5 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
-import type { ShareCompositionProps } from './shareComposition';
+import type { ShareCompositionProps } from './shareCompositionProps';
 
 export type ShareCaptureJob = {
   id: number;

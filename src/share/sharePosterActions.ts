@@ -15,7 +15,7 @@ import { onPlayerChange } from '@/session/sessionStore';
 import { posterReveal } from '@/tokens/posterTokens';
 import { share } from '@/tokens/share';
 import { requestShareCapture } from './shareCaptureStore';
-import { type ShareCompositionProps, shareCompositionOf } from './shareComposition';
+import { type ShareCompositionProps, shareCompositionOf } from './shareCompositionProps';
 import { shareLinkOf, shareNeedsUpload, type UploadOutcome } from './shareLink';
 import { shareMessageOf } from './shareTexts';
 import { withTimeout } from './withTimeout';

@@ -32,7 +32,7 @@ import { goOnLabel, nextUpLine } from './albumClosedNext';
 import { ClosedFooter } from './ClosedFooter';
 import { ClosedSticker } from './ClosedSticker';
 import { ClosedXpRow, useClosingLevelUp } from './ClosedXpRow';
-import { closedAlbum } from './closedAlbum';
+import { closedAlbum } from './closedAlbumModel';
 import { belowGrid, cellMiddle, closedGrid } from './closedGrid';
 import { NextUpSlot, nextUpHeight } from './NextUpSlot';
 import { useCellMotion } from './useCellMotion';

@@ -4,7 +4,7 @@ import { i18n } from '@/i18n/i18n';
 import { albumScreenModel } from '../album/albumModel';
 import { albumClosedKeyLabel, goOnLabel, nextUpLine } from './albumClosedNext';
 import { albumClosedParams } from './albumClosedParams';
-import { closedAlbum } from './closedAlbum';
+import { closedAlbum } from './closedAlbumModel';
 import { belowGrid, closedGrid } from './closedGrid';
 
 const { t } = i18n;

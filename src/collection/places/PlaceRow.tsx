@@ -10,7 +10,7 @@ import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { RowText } from '../RowText';
-import type { PlaceRowContent } from './placeRow';
+import type { PlaceRowContent } from './placeRowContent';
 
 type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => void };
 

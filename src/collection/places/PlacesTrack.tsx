@@ -6,7 +6,7 @@ import { stackedRows } from '@/foundation/rowWindow';
 import { albumScreen } from '@/tokens/screens';
 import { BranchList } from '../branch/BranchList';
 import { PlaceRow } from './PlaceRow';
-import { dayText, placeRowOf } from './placeRow';
+import { dayText, placeRowOf } from './placeRowContent';
 
 type Props = Omit<PlaceListProps, 'cards' | 'count'> & {
   /** Null until the collection has loaded. */

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CardSkeleton } from '@/cardScreen/CardSkeleton';
 import { useCard } from '@/cardScreen/cardQuery';
 import { RevealedCard } from '@/cardScreen/RevealedCard';
-import { revealOf } from '@/cardScreen/revealedCard';
+import { revealOf } from '@/cardScreen/revealedCardResult';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { cardFace } from '@/cards/cardFace';
 import { fetchPicturesAhead } from '@/cards/seenPictures';

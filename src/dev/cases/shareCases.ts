@@ -2,7 +2,7 @@ import { silhouetteImageUrl } from '@/cards/assetUrls';
 import type { PosterContent } from '@/cards/cardPosters';
 import { type EraKey, eras, eraToken } from '@/cards/eras';
 import type { Translate } from '@/i18n/translate';
-import type { ShareCompositionProps } from '@/share/shareComposition';
+import type { ShareCompositionProps } from '@/share/shareCompositionProps';
 import { figureOf } from './figures';
 import { memberOf } from './memberOf';
 

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { CardDetailScreen } from '@/cardScreen/CardDetailScreen';
 import { CardSkeleton } from '@/cardScreen/CardSkeleton';
 import { RevealedCard } from '@/cardScreen/RevealedCard';
-import { revealOf } from '@/cardScreen/revealedCard';
+import { revealOf } from '@/cardScreen/revealedCardResult';
 import type { Card } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
 import { Case } from '../Case';

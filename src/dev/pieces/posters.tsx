@@ -7,7 +7,7 @@ import { creaturePoster, type PosterContent } from '@/cards/cardPosters';
 import type { Card } from '@/contract/card';
 import { useLang } from '@/i18n/localeStore';
 import { ShareComposition } from '@/share/ShareComposition';
-import { shareCompositionOf } from '@/share/shareComposition';
+import { shareCompositionOf } from '@/share/shareCompositionProps';
 import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { share } from '@/tokens/share';

@@ -6,7 +6,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { ShareComposition } from '@/share/ShareComposition';
 import { requestShareCapture } from '@/share/shareCaptureStore';
-import type { ShareCompositionProps } from '@/share/shareComposition';
+import type { ShareCompositionProps } from '@/share/shareCompositionProps';
 import { eventScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { share } from '@/tokens/share';
