@@ -84,17 +84,16 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   return folder;
 }
 
-/**
- * For `npm start` and the browser tests: with the phone's own map tab, and the server on the same
- * port.
- */
-export const gameBuild = () =>
-  webBuild('play', {
-    API_URL: '',
-    WEB_MAP_TAB: 'map',
-    UPDATE_CHANNEL: 'site',
-    PUSH_PROJECT_ID: 'local',
-  });
+/** The game as on a phone, with the server on the same port. */
+export const gameSettings = {
+  API_URL: '',
+  WEB_MAP_TAB: 'map',
+  UPDATE_CHANNEL: 'site',
+  PUSH_PROJECT_ID: 'local',
+};
+
+/** For `npm start` and the browser tests. */
+export const gameBuild = () => webBuild('play', gameSettings);
 
 /** A plain web build: the map tab shows the list of points. */
 export const plainBuild = () => webBuild('plain', { API_URL: '', WEB_MAP_TAB: 'list' });

@@ -24,7 +24,11 @@ export function createPushService(): PushService {
   const waiting = new Map<string, string[]>();
   return {
     listen: (token, response) => {
-      response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
+      response.writeHead(200, {
+        'access-control-allow-origin': '*',
+        'content-type': 'text/event-stream',
+        'cache-control': 'no-store',
+      });
       response.write(`: ready\n\n${(waiting.get(token) ?? []).join('')}`);
       waiting.delete(token);
       const open = connections.get(token) ?? new Set();

@@ -1,3 +1,4 @@
+import { config } from '../config';
 import { phoneEvents, phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 
@@ -19,7 +20,7 @@ function connect(): void {
   stream?.close();
   stream = null;
   if (registered === null || document.hidden) return;
-  stream = new EventSource(`/dev/push?token=${encodeURIComponent(registered)}`);
+  stream = new EventSource(`${config.apiUrl}/dev/push?token=${encodeURIComponent(registered)}`);
   stream.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
 }
 
