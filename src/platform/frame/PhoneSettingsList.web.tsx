@@ -23,7 +23,8 @@ const permissions: Record<PhonePermission, string> = {
 };
 const locationAnswers = { ...permissions, approximate: 'Approximate only' };
 const secureStoreStates = { works: 'Works', shut: 'Cannot be read', full: 'Disk full' };
-const textSizes = { '1': 'Normal', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
+/** With decimals, because objects list integer keys first. */
+const textSizes = { '1.00': 'Normal', '1.15': 'Large', '1.30': 'Larger', '2.00': 'Largest' };
 const screens = { '412x892': 'Normal', '360x640': 'Small' };
 type Screen = keyof typeof screens;
 
@@ -74,7 +75,7 @@ export function PhoneSettingsList() {
       />
       <Choice
         label="Text size"
-        value={String(settings.fontScale) as keyof typeof textSizes}
+        value={settings.fontScale.toFixed(2) as keyof typeof textSizes}
         options={textSizes}
         onChange={(size) => change({ fontScale: Number(size) })}
       />
