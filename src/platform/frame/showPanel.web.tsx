@@ -13,6 +13,8 @@ export function showPanel(): void {
   sheet.textContent = panelStyles;
   const root = page.document.createElement('div');
   place.replaceChildren(sheet, root);
+  // The bars of the previous load: they are in a portal, which nothing else clears.
+  for (const bar of page.document.querySelectorAll('#phone .bar')) bar.remove();
   createRoot(root).render(<Panel phoneElement={page.document.getElementById('phone')} />);
 
   followWindowSize(page);
