@@ -45,9 +45,10 @@ function keepAddress(page: Window): void {
 function followWindowSize(page: Window): void {
   const bars = phoneState.get().settings.insets;
   const small = page.matchMedia('(max-width: 759px), (max-height: 439px)');
-  small.addEventListener('change', () =>
+  const setInsets = () =>
     phoneState.changeSettings({
       insets: small.matches ? { top: 0, right: 0, bottom: 0, left: 0 } : bars,
-    }),
-  );
+    });
+  small.addEventListener('change', setInsets);
+  if (small.matches) setInsets();
 }
