@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { phoneState } from '../phone/phoneState.web';
+import { phoneName } from '../phone/phoneStorage.web';
 import { walkWithArrowKeys } from '../phone/walking.web';
 import { Panel } from './Panel.web';
 import { panelStyles } from './panelStyles.web';
@@ -15,6 +16,8 @@ export function showPanel(): void {
   place.replaceChildren(sheet, root);
   // The bars of the previous load: they are in a portal, which nothing else clears.
   for (const bar of page.document.querySelectorAll('#phone .bar')) bar.remove();
+  // `openOtherPhone` finds this window by its name.
+  page.name = `phone-${phoneName}`;
   createRoot(root).render(<Panel phoneElement={page.document.getElementById('phone')} />);
 
   followWindowSize(page);
