@@ -2,7 +2,7 @@ import { followSettings } from './followSettings.web';
 import { showHomeScreen } from './homeScreen.web';
 import { isFramed, phoneEvents, phoneRecords, phoneState, watchPhone } from './phoneState.web';
 import { phoneName } from './phoneStorage.web';
-import type { Phone, PhonePermission, SecureStoreState } from './phoneTypes';
+import type { Phone } from './phoneTypes';
 import { walkWithArrowKeys } from './walking.web';
 
 declare global {
@@ -11,41 +11,33 @@ declare global {
   }
 }
 
+type State = ReturnType<typeof phoneState.get>;
+
+/** A function that sets this value if one is given, and returns the current one. */
+const control =
+  <Key extends keyof State>(key: Key) =>
+  (value?: State[Key]): State[Key] => {
+    if (value !== undefined) phoneState.set({ [key]: value });
+    return phoneState.get()[key];
+  };
+
 export const phone: Phone = {
   name: phoneName,
   location: {
     set: (fix) => phoneState.set({ fix }),
     current: () => phoneState.get().fix,
-    permission: (answer?: PhonePermission) => {
-      if (answer) phoneState.set({ locationPermission: answer });
-      return phoneState.get().locationPermission;
-    },
-    services: (on?: boolean) => {
-      if (on !== undefined) phoneState.set({ locationServices: on });
-      return phoneState.get().locationServices;
-    },
-    signal: (reaches?: boolean) => {
-      if (reaches !== undefined) phoneState.set({ locationSignal: reaches });
-      return phoneState.get().locationSignal;
-    },
-    drifts: (on?: boolean) => {
-      if (on !== undefined) phoneState.set({ locationDrifts: on });
-      return phoneState.get().locationDrifts;
-    },
+    permission: control('locationPermission'),
+    services: control('locationServices'),
+    signal: control('locationSignal'),
+    drifts: control('locationDrifts'),
   },
   notifications: {
-    permission: (answer?: PhonePermission) => {
-      if (answer) phoneState.set({ notificationPermission: answer });
-      return phoneState.get().notificationPermission;
-    },
+    permission: control('notificationPermission'),
     shown: phoneRecords.notifications,
     tap: (data) => phoneEvents.tapNotification(data),
     receive: (push) => phoneEvents.receivePush(push),
   },
-  secureStore: (state?: SecureStoreState) => {
-    if (state) phoneState.set({ secureStore: state });
-    return phoneState.get().secureStore;
-  },
+  secureStore: control('secureStore'),
   sounds: phoneRecords.sounds,
   haptics: phoneRecords.haptics,
   shared: phoneRecords.shared,
