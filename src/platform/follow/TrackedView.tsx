@@ -6,7 +6,7 @@ import type { FollowProps } from './createTrackedValue';
  * A view whose position and opacity follow an animated value, such as the finger's position,
  * without a re-render.
  */
-export const TrackedView = memo(function Follow(props: FollowProps) {
+export const TrackedView = memo(function TrackedView(props: FollowProps) {
   const { value, shift, drop, opacity, flips = false, style, children } = props;
   const moved = useMemo(() => {
     const along = (end: number) => value.interpolate({ inputRange: [0, 1], outputRange: [0, end] });

@@ -14,7 +14,7 @@ function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>)
 }
 
 /** Sets the styles directly: a re-render of each view would be a frame late. */
-export const TrackedView = memo(function Follow(props: FollowProps) {
+export const TrackedView = memo(function TrackedView(props: FollowProps) {
   const { value, shift, drop, opacity, flips, style, children } = props;
   const box = useRef<ComponentRef<typeof View>>(null);
 

@@ -2,8 +2,8 @@ import { Keyboard as NativeKeyboard } from 'react-native';
 
 export type Keyboard = {
   /**
-   * Calls the listener with the keyboard's distance from the top of the window, now and after every
-   * change. Null while the keyboard is closed. Returns the unsubscribe function.
+   * Calls the listener with the keyboard's distance from the top of the window after every change.
+   * Null while the keyboard is closed. Returns the unsubscribe function.
    */
   subscribe(listener: (top: number | null) => void): () => void;
 };

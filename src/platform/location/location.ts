@@ -36,8 +36,8 @@ export type Location = {
   requestPermission(): Promise<LocationPermission>;
   servicesEnabled(): Promise<boolean>;
   /**
-   * Shows the system's dialog for turning location on. Resolves whatever the player chooses, and
-   * rejects if there is no such dialog.
+   * Shows the system's dialog for turning location on, or the location settings on a phone without
+   * Google's services. Resolves whatever the player chooses.
    */
   enableServices(): Promise<void>;
   /**

@@ -14,7 +14,7 @@ type SoundOptions = {
 export type SoundPlayer = {
   /** Plays from the start, even if the sound is still playing. */
   restart(): void;
-  /** Continues from where the sound was paused. */
+  /** Continues a paused loop. Android's player starts it from the beginning. */
   resume(): void;
   pause(): void;
   setVolume(volume: number): void;
