@@ -136,7 +136,13 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
   },
 });
 
-const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
+const addresses = [
+  'API_URL',
+  'MAP_STYLE_URL',
+  'MAP_TILES_URL',
+  'MAP_GLYPHS_URL',
+  'MAP_URL_REWRITE_TO',
+].map(setting);
 
 export default ({ config }: ConfigContext): ExpoConfig =>
   withReleaseSigning(
