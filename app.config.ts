@@ -112,7 +112,6 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     ['expo-localization', { supportsRTL: false }],
     '@maplibre/maplibre-react-native',
   ],
-  experiments: { typedRoutes: false, reactCompiler: false },
   extra: {
     apiUrl: setting('API_URL'),
     androidPackage,
