@@ -214,6 +214,9 @@ afterAll(async () => {
 });
 
 test('keeps every screen usable, whatever a response lacks', async () => {
+  if (wanted && !['all', 'ids'].includes(wanted)) {
+    expect(seen).toContainEqual(expect.stringContaining(wanted));
+  }
   jest.spyOn(console, 'error').mockImplementation(note);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await render(<ExpoRoot context={routes} location="/" />);
