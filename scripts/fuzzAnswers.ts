@@ -4,11 +4,11 @@
  * /v1/looks` tests only the calls whose name contains this text, and `npm run fuzz ids` only the
  * numeric ids.
  */
-import { availableParallelism } from 'node:os';
 import { run } from './run.ts';
+import { workers } from './workers.ts';
 
 const [word = 'all'] = process.argv.slice(2);
-const parts = Math.max(1, Math.floor(availableParallelism() / 2));
+const parts = workers({ perCore: 0.5, gigabytesEach: 2 });
 const play = (part: number) =>
   run('jest', ['src/shell/answers.test.tsx'], {
     env: { ANSWERS: word, PART: `${part}/${parts}` },
