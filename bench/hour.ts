@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { skipIntroduction, storeOnPhone } from '../e2e/skipIntroduction.ts';
 import { gameBuild } from '../scripts/webBuild.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
@@ -155,11 +156,9 @@ async function startPlaying(browser: Browser, url: string): Promise<Page> {
   const viewport = { width: 412, height: 892 };
   const page = await browser.newPage({ viewport, deviceScaleFactor: 0.25 });
   await page.clock.install();
+  await skipIntroduction(page);
+  await storeOnPhone(page, { fastScan: 'on' });
   await page.addInitScript(() => {
-    window.phoneStart = { location: { permission: 'granted' } };
-    for (const [name, value] of Object.entries({ onboardingIntroSeen: '1', fastScan: 'on' })) {
-      localStorage.setItem(`yothkelva::secure:dovazerav.${name}`, value);
-    }
     window.stirs = 0;
     for (const name of ['setTimeout', 'setInterval', 'requestAnimationFrame'] as const) {
       const start = window[name].bind(window) as (

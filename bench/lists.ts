@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { skipIntroduction } from '../e2e/skipIntroduction.ts';
 import { plainBuild } from '../scripts/webBuild.ts';
 import { giftGenus } from '../server/play/spares.ts';
 import { genera } from '../server/world/genera.ts';
@@ -101,10 +102,7 @@ async function openEras(page: Page): Promise<void> {
 
 async function benchList(browser: Browser, url: string, name: keyof typeof lists): Promise<void> {
   const page = await browser.newPage({ viewport });
-  await page.addInitScript(() => {
-    window.phoneStart = { location: { permission: 'granted' } };
-    localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
-  });
+  await skipIntroduction(page);
   const control = (path: string, data: object) => page.request.post(`${url}/dev/${path}`, { data });
   const isPlaying = page.waitForResponse((answer) => /\/v1\/me(\?|$)/.test(answer.url()));
   await page.goto(url);

@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from '@playwright/test';
+import { skipIntroduction } from '../e2e/skipIntroduction.ts';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { run } from '../scripts/run.ts';
 import { gameBuild, root } from '../scripts/webBuild.ts';
@@ -27,10 +28,9 @@ async function timesToReady(
 ): Promise<number[]> {
   const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
   const page = await context.newPage();
+  // The introduction appears only once, and this measures every later start.
+  await skipIntroduction(page);
   await page.addInitScript((wanted) => {
-    window.phoneStart = { location: { permission: 'granted' } };
-    // Skip the introduction: it appears only once, and this measures every later start.
-    localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
     const ready = wanted.map(
       (selector) =>
         new Promise((resolve) => {

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { type RunningServer, startServer } from '../server/main.ts';
+import { skipIntroduction, storeOnPhone } from './skipIntroduction.ts';
 
 type Call = {
   method: string;
@@ -51,20 +52,8 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
   deviceScaleFactor: async ({ build }, use) => use(build === 'play' ? 0.25 : 1),
   /** Grants the location permission, so that no system dialog gets in the way. */
   context: async ({ context, sweeps, introduction }, use) => {
-    await context.addInitScript(
-      ({ fastScan, isKnown }) => {
-        if (isKnown) window.phoneStart = { location: { permission: 'granted' } };
-        const phone = new URLSearchParams(location.search).get('phone') ?? '';
-        const keep = (name: string, text: string) =>
-          localStorage.setItem(
-            `yothkelva:${encodeURIComponent(phone)}:secure:dovazerav.${name}`,
-            text,
-          );
-        if (fastScan) keep('fastScan', 'on');
-        if (isKnown) keep('onboardingIntroSeen', '1');
-      },
-      { fastScan: !sweeps, isKnown: !introduction },
-    );
+    if (!introduction) await skipIntroduction(context);
+    if (!sweeps) await storeOnPhone(context, { fastScan: 'on' });
     await use(context);
   },
   game: async ({ build, sweeps }, use) => {

@@ -7,6 +7,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { type Pointer, pointers } from '../e2e/pointer.ts';
+import { skipIntroduction } from '../e2e/skipIntroduction.ts';
 import { button, closeScanReport } from '../e2e/steps.ts';
 import { startServer } from '../server/main.ts';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
@@ -76,9 +77,9 @@ async function play(): Promise<Buffer[]> {
     hasTouch: true,
     locale: 'en-GB',
   });
+  await skipIntroduction(context);
   await context.addInitScript((start) => {
     window.phoneStart = start;
-    localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
   }, start);
   const page = await context.newPage();
   const finger = await pointers.finger!(page);
