@@ -166,10 +166,10 @@ export function readSite(context: RequestContext, progress: SiteProgress, least:
   };
   const outcome = takeFind(context, find, next, drumOf(context, next, candidates));
   const { samplesCollected: samples, samplesRequired: required } = outcome.candidate;
-  const read = { ordinal: next.ordinal, taxonId: next.genus.id, samples };
+  const read = { ordinal: next.ordinal, taxonId: next.genus.id, kind: next.kind, samples };
   // The creature is also complete if its other parts were found at other sites.
   const isDone = outcome.card !== undefined || samples >= required;
-  saved.begun = isDone ? null : { ...read, kind: next.kind, required };
+  saved.begun = isDone ? null : { ...read, required };
   if (isDone) saved.done.push(read);
   if (refresh.available) {
     saved.revivals += 1;

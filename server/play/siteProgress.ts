@@ -126,7 +126,7 @@ function candidatesFor(
   const drawn = found.map((candidate) => {
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
-    if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
+    if (genus) return { ...candidate, genus, kind: known.kind ?? kindAt(site, genus) };
     const chance = seededRandom('missing', site.id, candidate.ordinal);
     const wanted = betterThan(candidate.genus, chance);
     if (wanted.length > 0) {

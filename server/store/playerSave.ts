@@ -84,8 +84,11 @@ export type SavedAssembly = {
 export type SavedSite = {
   scans: number;
   lastScanAt: string;
-  /** The creatures that were completed at this site, with their number of samples. */
-  done: { ordinal: number; taxonId: string; samples: number }[];
+  /**
+   * The creatures that were completed at this site, with their number of samples. Older saves lack
+   * the kind.
+   */
+  done: { ordinal: number; taxonId: string; kind?: CardKind; samples: number }[];
   /** The creature in progress: it needs more samples from this site. */
   begun: {
     ordinal: number;

@@ -194,7 +194,14 @@ const joinParts: Rule<SavedAssembly> = (account, guest) => {
 const site = shape<SavedSite>({
   scans: first(0),
   lastScanAt: first(''),
-  done: listOf(shape({ ordinal: first(0), taxonId: first(''), samples: first(1) })),
+  done: listOf(
+    shape<SavedSite['done'][number]>({
+      ordinal: first(0),
+      taxonId: first(''),
+      kind: first(undefined),
+      samples: first(1),
+    }),
+  ),
   begun: orNull(
     shape<NonNullable<SavedSite['begun']>>({
       ordinal: first(0),

@@ -111,6 +111,9 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
   }
   const around = await lookAround(player, strollM);
   const after = around.find((point) => point.id === id);
+  const { sample } = answer;
+  const listed = after?.preview?.pool.findLast(({ taxonName }) => taxonName === sample?.name);
+  agree('the kind of a find', { scan: listed && sample?.kind, map: listed?.kind });
   const { candidates: _, lowTide: __, ...told } = answer.reading ?? { candidates: [] };
   if (answer.reading) agree('progress of a point', { scan: told, map: after?.reading });
   agree('scans of a point', {
