@@ -215,10 +215,12 @@ export function siteProgress(context: RequestContext, site: Site): SiteProgress 
     .filter(({ ordinal }) => !done.has(ordinal))
     .sort(readingOrder(context, saved, lastPart));
   const candidates = drawn.map((candidate): SiteCandidate => {
-    const { ordinal } = candidate;
+    const { ordinal, genus } = candidate;
     const taken = done.get(ordinal);
     if (taken !== undefined) return { ...candidate, collected: taken, required: taken };
-    if (saved?.begun?.ordinal === ordinal) {
+    // The player may have completed a rare creature elsewhere since.
+    const isWhole = isAssembled(genus.tier) && context.save.creatures[genus.id];
+    if (saved?.begun?.ordinal === ordinal && !isWhole) {
       return { ...candidate, collected: saved.begun.samples, required: saved.begun.required };
     }
     const required = samplesHere(context, site, candidate, order.at(-1) === candidate);

@@ -1,5 +1,6 @@
 import type { Card } from '../../../src/contract/card.ts';
 import type { ScanAnswer } from '../../../src/contract/scan.ts';
+import { isAssembled } from '../../world/candidates.ts';
 import { tierRank } from '../../world/finish.ts';
 import { hearAlbum, hearBadges, hearGains, hearKit, hearTask } from './hear.ts';
 import { hearStones } from './hearPouch.ts';
@@ -68,9 +69,18 @@ function hearPromised({ ledger, agree }: Player, answer: ScanAnswer): void {
   if (gift === 'signal') ledger.signalOwed = true;
 }
 
+function hearFind({ agree }: Player, { sample, card, assembly }: ScanAnswer): void {
+  if (!sample) return;
+  agree('a rare creature gives a part or its card', {
+    scan: !isAssembled(sample.rarity) || Boolean(assembly || card),
+    expected: true,
+  });
+}
+
 export function hearScan(player: Player, answer: ScanAnswer): void {
   const { ledger, agree } = player;
   const { card, assembly, stratumCard, placeCard, newbieDay } = answer;
+  hearFind(player, answer);
   const day = dayOf(player);
   ledger.days.add(day);
   ledger.months.add(Number(day.slice(5, 7)));
