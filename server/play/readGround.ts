@@ -50,10 +50,11 @@ function drumOf(
   others: readonly Candidate[],
 ): ScanDrum {
   const rivals = winner.plates === undefined ? others : neighboursOf(winner);
-  const rest = shuffled(
-    rivals.filter(({ genus }) => genus !== winner.genus),
-    context.chance,
-  ).slice(0, (winner.plates ?? platesInDrum) - 1);
+  // A site that has revived several times has some creatures twice.
+  const byGenus = new Map(rivals.map((rival) => [rival.genus, rival]));
+  byGenus.delete(winner.genus);
+  const mostRivals = (winner.plates ?? platesInDrum) - 1;
+  const rest = shuffled([...byGenus.values()], context.chance).slice(0, mostRivals);
   const plates = shuffled([winner, ...rest], context.chance);
   return {
     plates: plates.map((candidate) => {
@@ -192,15 +193,11 @@ const isWelcoming = ({ tier, en, name, group }: Genus): boolean =>
 export function readUnderfoot(context: RequestContext, at: Position): Outcome & { ground: Ground } {
   const { ground } = nearestFossilGround(at);
   const layer = ground.layer!;
-  const own = generaOfLayer(layer.id);
-  const candidates = own
-    .filter(isWelcoming)
-    .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
-  const winner = wished(context, {
-    ...pick(candidates, context.chance),
-    collected: 0,
-    required: 1,
-  });
+  const candidates = generaOfLayer(layer.id).map(
+    (genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }),
+  );
+  const welcoming = candidates.filter(({ genus }) => isWelcoming(genus));
+  const winner = wished(context, { ...pick(welcoming, context.chance), collected: 0, required: 1 });
   const find: Find = {
     genus: winner.genus,
     kind: winner.kind,

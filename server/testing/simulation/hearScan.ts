@@ -69,8 +69,11 @@ function hearPromised({ ledger, agree }: Player, answer: ScanAnswer): void {
   if (gift === 'signal') ledger.signalOwed = true;
 }
 
-function hearFind({ agree }: Player, { sample, card, assembly }: ScanAnswer): void {
-  if (!sample) return;
+function hearFind({ agree }: Player, { drum, sample, card, assembly }: ScanAnswer): void {
+  if (!drum || !sample) return;
+  const names = drum.plates.map(({ taxonName }) => taxonName);
+  agree('creatures in the drum', { plates: names.length, different: new Set(names).size });
+  agree('the drum can turn', { drum: names.length > 1, expected: true });
   agree('a rare creature gives a part or its card', {
     scan: !isAssembled(sample.rarity) || Boolean(assembly || card),
     expected: true,
