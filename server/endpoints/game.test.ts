@@ -355,20 +355,36 @@ test('seven days with scans fill the seven cells of the newbie week', async () =
   expect((await get('/v1/me')).newbieWeek).toBeNull();
 });
 
-test('a goal counts for its badge only if the player has chosen it', async () => {
-  await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
-  await control('player', { kitDone: true });
-  while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
-  const found = async (taxonId: string) => {
-    await control('next-find', { taxonId, whole: true });
-    await scanNext();
+describe('a goal counts for its badges', () => {
+  const target = '/v1/me/where-to-look/target';
+  const goals = async () => {
     const { badges } = await get('/v1/badges');
-    return badges.find(({ key }: { key: string }) => key === 'foundGoal').progress;
+    const progress = (badge: string) =>
+      badges.find(({ key }: { key: string }) => key === badge).progress;
+    return { reached: progress('reachedGoal'), found: progress('foundGoal') };
   };
-  const { target } = await get('/v1/me/where-to-look/target');
-  expect(await found(target.taxonId)).toBe(0);
-  await player.call('PUT', '/v1/me/where-to-look/target', { taxonId: 'smilodon' });
-  expect(await found('smilodon')).toBe(1);
+
+  test('only if the player has chosen it', async () => {
+    await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+    await control('player', { kitDone: true });
+    while ((await get(target)).target === null) await scanNext();
+    const find = async (taxonId: string) => {
+      await control('next-find', { taxonId, whole: true });
+      await scanNext();
+      return (await goals()).found;
+    };
+    const { taxonId } = (await get(target)).target;
+    expect(await find(taxonId)).toBe(0);
+    await player.call('PUT', target, { taxonId: 'smilodon' });
+    expect(await find('smilodon')).toBe(1);
+  });
+
+  test('also if the first scan of its point finds it', async () => {
+    const { next } = (await pointsAt(home)).nearestUnread.point.preview;
+    await player.call('PUT', target, { taxonId: next.taxonName.toLowerCase() });
+    await scanNext();
+    expect(await goals()).toEqual({ reached: 1, found: 1 });
+  });
 });
 
 test.each([

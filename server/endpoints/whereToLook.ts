@@ -23,14 +23,12 @@ export const whereToLookEndpoints = [
     'GET /v1/where-to-look',
     (call) => {
       const context = contextOf(call);
-      const { save } = context;
       const { taxonId, lat, lng } = call.query;
       const genus = genusById(taxonId);
       if (!genus) throw new HttpError(404, 'TAXON_NOT_FOUND');
-      const at = lat !== undefined && lng !== undefined ? { lat, lng } : save.position;
+      const at = lat !== undefined && lng !== undefined ? { lat, lng } : context.save.position;
       if (!at) throw new HttpError(409, 'NO_POSITION');
       const points = sitesOf(context, genus, at);
-      if (save.target?.taxonId === genus.id) save.met.targetSites = points.map(({ id }) => id);
       return {
         points: points.slice(0, mostPoints),
         count: points.length,

@@ -66,9 +66,6 @@ function noteSite(context: RequestContext, site: Site, lastScanAt: string | null
     addToSet(save, 'shoreSites', site.id);
     if (lowTideAt(site, now, null).openNow) count(save, 'lowTide');
   }
-  // A suggested goal counts only after the player has chosen it.
-  const isGoal = save.target?.suggested === false && save.met.targetSites?.includes(site.id);
-  if (isGoal) count(save, 'reachedGoals');
 }
 
 export function noteScan(

@@ -86,6 +86,10 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
   const lastScanAt = before?.saved?.lastScanAt ?? null;
   const newSite = site !== null && !save.met.sites?.includes(site.id);
   const bright = firstToday && save.charge.lit === chargeEvery - 1;
+  // The find clears the goal, so this comes first. A suggested goal does not count.
+  const { target } = save;
+  const isGoal = before?.left.some(({ genus }) => genus.id === target?.taxonId);
+  if (firstToday && isGoal && !target?.suggested) count(save, 'reachedGoals');
   noteWalkScan(context, player, site?.id ?? null);
 
   const underfoot = before ? null : readUnderfoot(context, player);
