@@ -7,7 +7,7 @@ import { takeBadgeUps } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { tellGains } from '../play/experience.ts';
 import { mapPointOf } from '../play/mapPoint.ts';
-import { addToSet, type RequestContext, weatherNow } from '../play/requestContext.ts';
+import { type RequestContext, weatherNow } from '../play/requestContext.ts';
 import { noteArrival, noteWay } from '../play/walks.ts';
 import { advanceTask } from '../play/walkTasks.ts';
 import { placeGiftSignal } from '../play/week.ts';
@@ -121,7 +121,6 @@ export const mapEndpoints = [
         .map(({ site }) => site)
         .filter((site) => site.buried && !known.has(site.id));
       save.uncovered.push(...found.map(({ id }) => id));
-      addToSet(save, 'searchDays', context.local.day);
       game.pulses.push({ ...roughly(at), scannedAt: nextSecond(context), playerId: player.id });
       const { badgeUp, looks } = takeBadgeUps(context);
       const taskXp = walkTask.completedNow ? walkTask.task.xp : 0;

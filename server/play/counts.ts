@@ -29,7 +29,8 @@ function collected({ creatures, albums, minerals, junk }: PlayerSave): BadgeStat
     realFinds: idsOf(cards.filter(({ kind }) => kind === 'CONFIRMED')),
     plants: idsOf(cards.filter(({ taxonId }) => genusById(taxonId)?.group === 'plant')),
     albums: Object.keys(albums).filter((key) => Object.keys(albums[key]!.cells).length > 0),
-    extras: Object.values(albums).flatMap(({ extras }) => extras),
+    // One creature can be an extra of several albums.
+    extras: [...new Set(Object.values(albums).flatMap(({ extras }) => extras))],
     closedAlbums: closedVolumes(albums),
     readLayers: readLayers(albums),
     minerals: Object.keys(minerals),
@@ -51,11 +52,7 @@ function fullestInterval({ albums }: PlayerSave): number {
  * Everything that badges are earned by: computed from the collections, or recorded when it
  * happened.
  */
-export function badgeStatsOf(save: PlayerSave): BadgeStats {
-  const met = { ...save.met };
-  for (const [name, things] of Object.entries(collected(save))) {
-    met[name] = [...new Set([...(met[name] ?? []), ...things])];
-  }
-  const fullest = Math.max(save.tallies.fullestInterval ?? 0, fullestInterval(save));
-  return { tallies: { ...save.tallies, fullestInterval: fullest }, met };
-}
+export const badgeStatsOf = (save: PlayerSave): BadgeStats => ({
+  tallies: { ...save.tallies, fullestInterval: fullestInterval(save) },
+  met: { ...save.met, ...collected(save) },
+});

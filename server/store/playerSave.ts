@@ -106,7 +106,7 @@ export type SavedSite = {
 };
 
 /** Tallies that store a maximum instead of a sum. */
-export type BestTally = 'oldestMa' | 'longestWalkKm' | 'fullestInterval';
+export type BestTally = 'oldestMa' | 'longestWalkKm';
 
 export type SavedAlbum = { cells: Record<string, 'open' | 'gold'>; extras: string[] };
 

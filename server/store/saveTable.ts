@@ -296,7 +296,6 @@ const pushToken = shape<PushRegistration>({
 const bestTallies: Record<BestTally, true> = {
   oldestMa: true,
   longestWalkKm: true,
-  fullestInterval: true,
 };
 
 function mergeTallies(account: Record<string, number>, guest: Record<string, number>) {
