@@ -91,12 +91,17 @@ function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
   };
 }
 
-/** The age of the real find, or of the layer for a reconstruction. */
+/**
+ * The age of a real find's record. Reconstructions have the age of their layer, and so do real
+ * finds whose record is from rock of another age.
+ */
 export function ageOf({ taxonId, kind, layerId }: Aged): { firstMa: number; lastMa: number } {
   const { site } = genusById(taxonId)!;
-  if (kind === 'CONFIRMED') return { firstMa: site.maxMa, lastMa: site.minMa };
   const { ageFromMa, ageToMa } = layerOf(layerId);
-  return { firstMa: ageFromMa, lastMa: ageToMa };
+  const isFromThen = site.maxMa > ageToMa && site.minMa < ageFromMa;
+  return kind === 'CONFIRMED' && isFromThen
+    ? { firstMa: site.maxMa, lastMa: site.minMa }
+    : { firstMa: ageFromMa, lastMa: ageToMa };
 }
 
 /** The middle of a card's age range, as its poster shows it. */
@@ -121,11 +126,13 @@ function faceOf(genus: Genus, kind: CardKind, layerId: string, from: Position | 
     attribution,
   };
   if (kind === 'CONFIRMED') {
+    const { firstMa: maxMa, lastMa: minMa } = ageOf({ taxonId: genus.id, kind, layerId });
+    const locality = from ? localityOf(from, genus) : localityRecord(genus.site);
     return {
       confirmed: {
         kind,
         ...shared,
-        locality: from ? localityOf(from, genus) : localityRecord(genus.site),
+        locality: { ...locality, maxMa, minMa },
         distance: from && distanceToFind(from, genus),
       },
     };
