@@ -94,7 +94,9 @@ function nameRecord({ id, name, isArea, areal }: Site, lang: RequestContext['lan
 function placeRecord({ save, lang }: RequestContext, card: SavedGroundCard): CardPlace {
   const site = siteById(card.siteId ?? '');
   const ground = site?.ground ?? null;
-  const finds = (save.sites[card.siteId ?? '']?.done ?? []).flatMap(({ taxonId }) => {
+  // After a few revivals, a site gives some creatures again.
+  const taxonIds = new Set(save.sites[card.siteId ?? '']?.done.map(({ taxonId }) => taxonId));
+  const finds = [...taxonIds].flatMap((taxonId) => {
     const [genus, found] = [genusById(taxonId), save.creatures[taxonId]];
     if (!genus) return [];
     const name = genusName(genus, lang);

@@ -45,6 +45,11 @@ export function compareFinds(read: Read, { agree }: Player): void {
     ({ kind, confirmed }) => kind === 'CONFIRMED' && (confirmed?.distance?.meters ?? 0) > nearM,
   );
   agree('real finds from far away', { album: far?.map(({ cardKey }) => cardKey), expected: [] });
+  const places = read.collection.tracks.find(({ track }) => track === 'PLACE')?.items ?? [];
+  for (const { place } of places) {
+    const finds = place?.finds?.map(({ cardKey }) => cardKey) ?? [];
+    agree('creatures found at a place', { card: finds, different: [...new Set(finds)] });
+  }
 }
 
 export function comparePouch(read: Read, { ledger, agree }: Player): void {
