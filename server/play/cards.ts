@@ -30,9 +30,9 @@ import { studyFacts, studyOf } from './study.ts';
 export function cardIn<T extends { id: string }>(
   { joinedCards }: PlayerSave,
   cards: Record<string, T>,
-  cardId: string | undefined,
+  cardId: string,
 ): T | null {
-  const wanted = joinedCards[cardId ?? ''] ?? cardId;
+  const wanted = joinedCards[cardId] ?? cardId;
   return Object.values(cards).find(({ id }) => id === wanted) ?? null;
 }
 

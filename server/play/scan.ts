@@ -40,9 +40,9 @@ const geologyOf = (ground: Ground | null): ScanGeology =>
       }
     : { status: 'not_found', source: groundSource.source, reason: 'unmapped' };
 
-function nearestFind(at: Position, ground: Ground | null): ScanAnswer['nearest'] {
-  const { ground: near } = nearestFossilGround(at);
-  const finds = generaOfLayer((ground?.layer ?? near.layer!).id).map((genus) => ({
+function nearestFind(at: Position): ScanAnswer['nearest'] {
+  const { layer } = nearestFossilGround(at).ground;
+  const finds = generaOfLayer(layer!.id).map((genus) => ({
     locality: localityOf(at, genus),
     distance: distanceToFind(at, genus),
   }));
@@ -155,7 +155,7 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
     ...(outcome.card ? { card: outcome.card } : {}),
     assembly: outcome.assembly ?? null,
     ...cards,
-    nearest: outcome.status === 'no_content' ? nearestFind(player, ground) : null,
+    nearest: outcome.status === 'no_content' ? nearestFind(player) : null,
     ...(outcome.status === 'no_content'
       ? {}
       : { reading: { ...(reading ?? underfootReading(context)), candidates } }),

@@ -311,9 +311,6 @@ export function makeTrade(context: RequestContext, request: TradeRequest): Trade
   const theirs = game.spares.find(request.partnerSampleId);
   const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
   if (!theirs || !partner || partner.id === player.id) throw new HttpError(409, 'TRADE_PAIR_TAKEN');
-  if (phone && game.trades.phoneOf(phone) === partner.id) {
-    throw new HttpError(409, 'TRADE_SAME_DEVICE');
-  }
   const sample = mySample(context, request, partner.save);
   takeOffShelf(context, sample.id);
   const mine = takeSpare(save, sample.id);

@@ -72,7 +72,7 @@ function school(width: number, height: number): House[] {
 }
 
 function housesIn(home: Quarter, { use }: Block, width: number, height: number, chance: Random) {
-  if (use === 'green' || home.kind === 'park') return [];
+  if (use === 'green') return [];
   if (use === 'school') return school(width, height);
   if (home.kind === 'slabs') return slabHouses(width, height, chance);
   return streetHouses(home.kind === 'old' ? townHouses : gardenHouses, width, height, chance);
