@@ -58,10 +58,8 @@ function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
 /** Rock of the same age and kind shares one card. */
 export const rockCardKey = ({ interval, rock }: Ground) => `${interval}|${rock.rockKey}`;
 
-const stratumKey = /^([^|]+)\|([^|]+)$/;
-
 function stratumCard(card: SavedGroundCard, shared: Card): Card {
-  const [, interval = '', rockKey = ''] = card.key.match(stratumKey) ?? [];
+  const [interval = '', rockKey = ''] = card.key.split('|');
   const rock = rockOf(interval, rockKey);
   return {
     ...shared,

@@ -10,7 +10,7 @@ import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { meteorShowerAt, sunHeight } from '../world/sky.ts';
+import { meteorShowerAt, sunHeight, turningDays } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { noteLayer } from './badgeProgress.ts';
 import { assemblyRecord } from './cards.ts';
@@ -215,10 +215,9 @@ export function readUnderfoot(context: RequestContext, at: Position): Outcome & 
 /** The most special circumstance of a find, such as low tide or snow. */
 function momentOf(context: RequestContext, at: Position, site: Site | null): FindMoment | null {
   const { condition, temperatureC } = weatherNow(context, at);
-  const monthDay = context.local.day.slice(5);
+  const turning = turningDays[context.local.day.slice(5)];
   if (site?.tidal && lowTideAt(site, context.now, null).openNow) return 'lowTide';
-  if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
-  if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
+  if (turning) return turning === 'june' || turning === 'december' ? 'solstice' : 'equinox';
   const clearNight = condition === 'CLEAR' && sunHeight(at, context.now) < -6;
   if (clearNight && meteorShowerAt(at, nightOf(context.local).slice(5))) return 'meteors';
   if (condition === 'SNOW') return 'snow';

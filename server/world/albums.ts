@@ -134,18 +134,9 @@ export function nextAfter(layerId: string, albums: Albums): AlbumNext | null {
     const content = contentOf(layer);
     const open = content && volumeInProgress(layer.id, content.cells);
     if (!open) continue;
-    const { key, intervalKey, envFilter, ...name } = albumNameFields(layer);
-    return {
-      kind: 'nextAlbum',
-      volume: open.volume,
-      key,
-      intervalKey,
-      envFilter,
-      region,
-      name: { nameQualified: name.nameQualified, ageFromMa: name.ageFromMa, ageToMa: name.ageToMa },
-      x: open.x,
-      y: open.y,
-    };
+    const { nameQualified, ageFromMa, ageToMa, ...album } = albumNameFields(layer);
+    const name = { nameQualified, ageFromMa, ageToMa };
+    return { kind: 'nextAlbum', ...album, name, volume: open.volume, x: open.x, y: open.y };
   }
   return null;
 }
