@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { openGame } from '../game.ts';
+import { inTransaction } from './database.ts';
 import { layTables } from './tables.ts';
 
 let dataDir: string;
@@ -34,5 +35,13 @@ test('read-only data is rejected at the start, not at the first scan', () => {
   openGame(dataDir).close();
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'), { readOnly: true });
   expect(() => layTables(database)).toThrow('readonly');
+  database.close();
+});
+
+test('a full disk is named in the error', () => {
+  const database = new DatabaseSync(':memory:');
+  database.exec('PRAGMA max_page_count = 3; CREATE TABLE notes (text)');
+  const write = () => database.exec('INSERT INTO notes VALUES (zeroblob(100000))');
+  expect(() => inTransaction(database, write)).toThrow('disk is full');
   database.close();
 });
