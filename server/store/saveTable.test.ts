@@ -66,10 +66,12 @@ describe('a guest who signs in to an existing account', () => {
   test('keeps received spares unchanged, and turns parts of a complete creature into spares', () => {
     const guest = played();
     const [gift] = guest.creatures.araucaria!.samples.splice(0);
-    Object.assign(guest.creatures.araucaria!, { received: [gift] });
+    Object.assign(guest.creatures.araucaria!, { received: [gift], gift: { fromId: 'boris' } });
     const account = { ...fresh(), creatures: played().creatures };
+    account.creatures.araucaria!.gift = { fromId: 'anna' };
     account.creatures.velociraptor = { ...account.creatures.araucaria!, taxonId: 'velociraptor' };
     const { creatures, assemblies } = mergeSaves(account, guest);
+    expect(creatures.araucaria!.gift).toEqual({ fromId: 'anna' });
     expect(creatures.araucaria!.samples.at(-1)).toEqual(gift);
     const [part] = guest.assemblies.velociraptor!.parts;
     expect(creatures.velociraptor!.samples.map(({ id }) => id)).toContain(part!.id);

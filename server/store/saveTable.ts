@@ -121,7 +121,10 @@ const creature = mergedShape<SavedCreature>({
   environment: field('UNKNOWN', ofRealFind),
   weather: field(null, ofFirstFind),
   moment: field(null, ofFirstFind),
-  gift: field(null, (account, guest) => account && guest),
+  gift: field(
+    null,
+    (account, guest, own, other) => account && guest && ofRealFind(account, guest, own, other),
+  ),
   parts: field(
     [],
     further((parts: string[]) => parts.length),
