@@ -173,7 +173,7 @@ test('a player who has scanned at low tide is offered a reminder of the next one
 }) => {
   const beach = { lat: 50.7252, lng: -2.9366 };
   const shores = sitesNear(beach, 3000, 200).map(({ site }) => site);
-  const shore = shores.find(({ tidal, buried, ground }) => tidal && !buried && ground?.layer)!;
+  const shore = shores.find(({ tidal, buried }) => tidal && !buried)!;
   const isLowIn = (hours: number) =>
     lowTideSince(shore, new Date(Date.now() + hours * 3_600_000)) !== null;
   const hours = [...Array(14).keys()].find((start) => isLowIn(start) && isLowIn(start + 1));

@@ -27,7 +27,7 @@ export type Site = Position & {
   /** Name of its street or park. */
   near: LocalizedText;
   areal: ArealCode | null;
-  /** At the water's edge, where low tide uncovers more rock. */
+  /** At the water's edge, where low tide uncovers more rock with fossils. */
   tidal: boolean;
   /** Hidden on the map until a terrain search finds it. */
   buried: boolean;
@@ -121,15 +121,16 @@ function makeSites(home: Quarter): Site[] {
   if (home.kind === 'old' && chance() < 0.12) drafts.push(...groupSites(home, chance));
   return drafts.map(({ at: [x, y], ...draft }, i) => {
     const position = toPosition({ sheet: home.sheet, x, y });
+    const ground = groundAt(position);
     return {
       id: `site.${home.key}.${i}`,
       isArea: false,
       radiusM: reachM,
       areal: null,
-      tidal: false,
       buried: false,
-      ground: groundAt(position),
+      ground,
       ...draft,
+      tidal: Boolean(draft.tidal && ground?.layer),
       ...position,
     };
   });

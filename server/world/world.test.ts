@@ -69,6 +69,10 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
     expect(kinds).toEqual({ area: true, tidal: true, buried: true, layers: true });
   });
 
+  test('the tide uncovers only rock with something to find', () => {
+    expect(near.filter(({ site }) => site.tidal && !site.ground?.layer)).toEqual([]);
+  });
+
   test('some creatures are real finds, recorded nearby', () => {
     const found = near.flatMap(({ site }) =>
       candidatesOf(site.id, site, site.ground, site.isArea, 0).map((own) => ({ ...own, site })),
