@@ -206,7 +206,7 @@ function sitesOnSheet(position: Position, sheet: number, radiusM: number, limit:
   const { x, y } = toPlan(position, sheet);
   const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
   // Searches in rings around the player, until farther rings cannot contain a nearer site.
-  for (let ring = 0; (ring - quartersAstray) * quarterSizeM <= radiusM; ring++) {
+  for (let ring = 0; ; ring++) {
     for (const [c, r] of ringOf(column, row, ring)) {
       if (r < 0 || r > lastRow) continue;
       for (const site of sitesOf(quarter(sheet, c, r))) {
@@ -215,7 +215,7 @@ function sitesOnSheet(position: Position, sheet: number, radiusM: number, limit:
       }
     }
     const sureWithinM = (ring - quartersAstray) * quarterSizeM;
-    if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
+    const isEnough = found.filter((near) => near.distanceM <= sureWithinM).length >= limit;
+    if (sureWithinM >= radiusM || isEnough) return found;
   }
-  return found;
 }

@@ -57,6 +57,17 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
     expect(near.every(({ site }) => siteById(site.id) === site)).toBe(true);
   });
 
+  test('a search finds all sites within its radius', () => {
+    for (const north of [0, 0.003, 0.006, 0.009]) {
+      const place = { lat: here.lat + north, lng: here.lng };
+      const around = sitesNear(place, 1500, 450);
+      for (const radiusM of [300, 600, 1200]) {
+        const within = around.filter(({ distanceM }) => distanceM <= radiusM);
+        expect(sitesNear(place, radiusM, 450)).toEqual(within);
+      }
+    }
+  });
+
   test('there is something to scan nearby, and each kind of point within walking distance', () => {
     const open = near.filter(({ site }) => !site.buried);
     expect(open.find(({ site }) => site.ground?.layer)?.distanceM).toBeLessThan(900);
