@@ -3,6 +3,8 @@ import { pick, seededRandom } from './chance.ts';
 import type { Ground } from './ground.ts';
 
 const driftPerMaM = 25_000;
+/** Half of the Earth's circumference. */
+const farthestM = 20_000_000;
 const knownDriftMa = 25;
 const reconstructedMa = 250;
 
@@ -11,7 +13,7 @@ export function driftOf({ ageToMa: age, unitId }: Ground): PaleoDrift | null {
   if (age < 1) return null;
   const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];
   return {
-    distanceM: Math.round(age * driftPerMaM),
+    distanceM: Math.min(farthestM, Math.round(age * driftPerMaM)),
     direction: pick(directions, seededRandom('drift', unitId)),
     deepTime: age > knownDriftMa,
     extrapolated: age > reconstructedMa,
