@@ -38,21 +38,18 @@ const offered = [
   ...downloadEndpoints,
 ];
 
-type WithoutEndpoint = Exclude<CallName, (typeof offered)[number]['name']>;
-
 /**
- * The only call without data on this server. The app treats the error as "disabled for this
- * player".
+ * Calls without data on this server. The app treats the error as "disabled for this player". Does
+ * not compile while another call has no endpoint.
  */
-const notOffered: WithoutEndpoint = 'GET /v1/layers/:unitId/samples';
-
-export const allEndpoints: Endpoint[] = [
-  ...offered,
-  endpoint(
-    notOffered,
+const notOffered: Record<Exclude<CallName, (typeof offered)[number]['name']>, Endpoint> = {
+  'GET /v1/layers/:unitId/samples': endpoint(
+    'GET /v1/layers/:unitId/samples',
     () => {
       throw featureOff();
     },
     { query: { limit: inQuery(z.int().min(1)).optional() } },
   ),
-];
+};
+
+export const allEndpoints: Endpoint[] = [...offered, ...Object.values(notOffered)];
