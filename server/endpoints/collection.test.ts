@@ -96,7 +96,9 @@ test('a test can prepare stones and samples, and set the content of the next sto
   const path = `/v1/me/pouch/samples/${samples[0].cardId}/study`;
   const studied = (await player.call('POST', path, { targetStep: 2 })).body;
   expect(studied).toMatchObject({ step: 2, fact: { type: 'ecology' }, replayed: false });
-  // The response was lost. The repeated request returns the same, and spends and gives nothing.
+  // The response was lost, and the guest's trial has ended. The repeated request returns the same,
+  // and spends and gives nothing.
+  await control('player', { guestDemoEnded: true });
   const again = (await player.call('POST', path, { targetStep: 2 })).body;
   expect(again).toEqual({ ...studied, replayed: true });
 });

@@ -40,7 +40,6 @@ export const pouchEndpoints = [
     'POST /v1/me/pouch/samples/:cardId/study',
     (call) => {
       const context = contextOf(call);
-      checkAccount(context);
       const card = cardIn(context.save, context.save.creatures, call.params.cardId);
       if (!card) throw new HttpError(404, 'CARD_NOT_FOUND');
       return studyCreature(context, card, call.body.targetStep);

@@ -23,7 +23,7 @@ import { takeBadgeUps } from './badgeProgress.ts';
 import { gainXp } from './experience.ts';
 import { advanceKit } from './kit.ts';
 import { captionOf, junkRecord, mineralRecord, pouchSummary, rockOfGround } from './pouch.ts';
-import type { RequestContext } from './requestContext.ts';
+import { checkAccount, type RequestContext } from './requestContext.ts';
 import { studyFact, studyOf } from './study.ts';
 
 const junkShare = 0.12;
@@ -126,6 +126,7 @@ export function studyCreature(
     const told = card.studied ?? { xp: { gained: 0 }, scanner: null };
     return { ...studyStands(save, card, targetStep), ...told, replayed: true };
   }
+  checkAccount(context);
   if (card.studyStep + 1 !== targetStep) throw new HttpError(409, 'STEP_CONFLICT');
   const { ready, need } = studyOf(card);
   if (!ready || need === null) throw new HttpError(409, 'NOT_READY');
