@@ -47,7 +47,7 @@ export type Game = {
   pulses: (TerrainPulse & { playerId: string })[];
   /** The notification permission that each player's phone last reported. */
   notificationPermission: Map<string, string>;
-  /** New players are administrators, without a larger scan range. */
+  /** New guests are administrators, without a larger scan range. */
   administrators: boolean;
 
   /** Faster movement does not count as walking. */

@@ -16,7 +16,7 @@ export type ServerOptions = {
   webDir?: string;
   /** Enables the test controls and the browser's built-in test accounts. */
   dev?: boolean;
-  /** Makes all new players administrators, who can for example scan without a sweep. */
+  /** Makes new guests administrators, who can for example scan without a sweep. */
   administrators?: boolean;
 };
 

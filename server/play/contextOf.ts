@@ -12,7 +12,7 @@ function catchUp(context: RequestContext): void {
   completeOvernight(context);
 }
 
-/** Builds the context of a request. All endpoints call it, so every response has the same state. */
+/** Builds the context of a request, and brings the player's save up to date. */
 export function contextOf(call: PlayerCall): RequestContext {
   const context = beginTurn(call);
   catchUp(context);
