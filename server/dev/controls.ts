@@ -104,12 +104,9 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
       }),
     }),
     'GET /dev/scans': () => ({
-      scans: game.players.all().flatMap(({ id }) =>
-        game.answers
-          .all(id)
-          .filter((answer) => 'geology' in answer)
-          .map((answer) => ({ playerId: id, answer })),
-      ),
+      scans: game.players
+        .all()
+        .flatMap(({ id }) => game.answers.all(id).map((answer) => ({ playerId: id, answer }))),
     }),
     'GET /dev/stones': () => ({
       stones: game.players

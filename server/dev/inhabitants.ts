@@ -80,7 +80,6 @@ export function present(context: RequestContext, way: Present, taxonId?: string)
   shelve(context, partnerSampleId);
   Object.assign(player, { guest });
   save.met.days = days ?? [];
-  const idempotencyKey = `trade-${now.getTime().toString(36)}-${randomUUID().replaceAll('-', '').slice(0, 14)}`;
-  makeTrade(giver, { partnerSampleId, sampleId: spare.id, idempotencyKey });
+  makeTrade(giver, { partnerSampleId, sampleId: spare.id, idempotencyKey: newId('trade') });
   return {};
 }

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 import { newSave } from '../store/saveTable.ts';
@@ -136,11 +135,10 @@ export function passByShelf(context: RequestContext): void {
     );
     const wants = benefitOfSpare(one.save, spare.taxonId, spare.sample.kind);
     if (!theirs || !wants || tradeBlocked(tradeStatus(one))) continue;
-    const key = randomUUID().replaceAll('-', '').slice(0, 14);
     makeTrade(one, {
       partnerSampleId: spare.sample.id,
       sampleId: theirs.sample.id,
-      idempotencyKey: `trade-${now.getTime().toString(36)}-${key}`,
+      idempotencyKey: newId('trade'),
     });
     return;
   }
