@@ -97,7 +97,9 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
   const sentOn = count('giver_id = ? AND created_day = ?');
   const openedOn = count('receiver_id = ? AND opened_day = ?');
   const put = database.prepare(`
-    INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
+    INSERT INTO gifts VALUES
+      (:id, :code, :way, :giverId, :receiverId, :state, :sampleId, :taxonId, :giverPhone,
+        :createdAt, :createdDay, :openedDay, :result, :noticeSeen)
     ON CONFLICT (id) DO UPDATE SET receiver_id = excluded.receiver_id, state = excluded.state,
       giver_phone = excluded.giver_phone, opened_day = excluded.opened_day,
       result = excluded.result, notice_seen = excluded.notice_seen`);
@@ -118,23 +120,12 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
     sentOn,
     openedOn,
     put: (gift) => {
-      put.run(
-        gift.id,
-        gift.code,
-        gift.way,
-        gift.giverId,
-        gift.receiverId,
-        gift.state,
-        gift.sampleId,
-        gift.taxonId,
+      put.run({
+        ...gift,
         // Only needed to stop the giver from opening the link on the same phone.
-        gift.state === 'waiting' ? gift.giverPhone : null,
-        gift.createdAt,
-        gift.createdDay,
-        gift.openedDay,
-        gift.result,
-        gift.noticeSeen ? 1 : 0,
-      );
+        giverPhone: gift.state === 'waiting' ? gift.giverPhone : null,
+        noticeSeen: gift.noticeSeen ? 1 : 0,
+      });
     },
     forgetFinder: (playerId) => {
       forgetFinder.run(playerId);

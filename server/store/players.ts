@@ -77,7 +77,9 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
   const byGoogle = select('google_sub');
   const all = database.prepare('SELECT * FROM players ORDER BY created_at');
   const put = database.prepare(`
-    INSERT INTO players VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
+    INSERT INTO players VALUES
+      (:id, :guest, :deviceId, :deviceSecretHash, :googleSub, :email, :displayName, :createdAt,
+        :save)
     ON CONFLICT (id) DO UPDATE SET guest = excluded.guest, device_id = excluded.device_id,
       device_secret_hash = excluded.device_secret_hash, google_sub = excluded.google_sub,
       email = excluded.email, display_name = excluded.display_name, save = excluded.save`);
@@ -127,17 +129,7 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
     },
     put: (player) => {
       asked?.set(player.id, player);
-      put.run(
-        player.id,
-        player.guest ? 1 : 0,
-        player.deviceId,
-        player.deviceSecretHash,
-        player.googleSub,
-        player.email,
-        player.displayName,
-        player.createdAt,
-        JSON.stringify(player.save),
-      );
+      put.run({ ...player, guest: player.guest ? 1 : 0, save: JSON.stringify(player.save) });
     },
     delete: (id) => {
       asked?.delete(id);

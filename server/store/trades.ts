@@ -65,7 +65,8 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     'SELECT count(*) AS count FROM trades WHERE player_id = ? AND day = ? AND key IS NOT NULL',
   );
   const put = database.prepare(`
-    INSERT INTO trades VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
+    INSERT INTO trades VALUES
+      (:id, :playerId, :partnerId, :key, :givenSampleId, :day, :createdAt, :box, :seen)
     ON CONFLICT (id) DO UPDATE SET seen = excluded.seen`);
   const phoneOf = database.prepare('SELECT player_id FROM trading_phones WHERE phone = ?');
   const claimPhone = database.prepare('INSERT OR IGNORE INTO trading_phones VALUES (?, ?)');
@@ -83,17 +84,7 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     unseen,
     madeOn: (playerId, day) => Number(madeOn.get(playerId, day)?.count ?? 0),
     put: (trade) => {
-      put.run(
-        trade.id,
-        trade.playerId,
-        trade.partnerId,
-        trade.key,
-        trade.givenSampleId,
-        trade.day,
-        trade.createdAt,
-        trade.box,
-        trade.seen ? 1 : 0,
-      );
+      put.run({ ...trade, seen: trade.seen ? 1 : 0 });
     },
     phoneOf: (phone) => (phoneOf.get(phone)?.player_id as string | undefined) ?? null,
     claimPhone: (phone, playerId) => {
