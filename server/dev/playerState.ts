@@ -97,14 +97,17 @@ const states = {
   }),
   /** Forgets the last scans, so that the next one can be anywhere and at any time. */
   forgetPace: state(z.boolean(), ({ save }, forget) => {
-    if (forget) Object.assign(save, { lastScan: null, recentScans: [] });
+    if (!forget) return;
+    save.lastScan = null;
+    save.recentScans = [];
   }),
   gameNameRenamed: state(z.boolean(), ({ save }, renamed) => {
     save.gameName.renamedNotice = renamed;
   }),
   /** A walk task of this kind that is almost complete. */
   walkTask: state(z.enum(['scan', 'scanNew', 'walk', 'weather']), ({ save, now }, kind) => {
-    Object.assign(save, { walkTask: nearlyDone(kind, now), walkTaskEnd: null });
+    save.walkTask = nearlyDone(kind, now);
+    save.walkTaskEnd = null;
   }),
   /** A walk of this length that can be ended. */
   walkedKm: state(z.number().min(0.1).max(100), (context, km) => {
@@ -132,7 +135,8 @@ const states = {
   weekDays: state(z.int().min(0).max(6), ({ save, now }, count) => {
     const dayBefore = (days: number) => new Date(now.getTime() - days * dayMs).toISOString();
     const days = Array.from({ length: count }, (_, i) => dayBefore(count + 1 - i).slice(0, 10));
-    Object.assign(save.week, { days, seen: false });
+    save.week.days = days;
+    save.week.seen = false;
   }),
   /** The next response with a soft ask contains this one, if it is still possible. */
   askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
@@ -164,7 +168,8 @@ const states = {
   albumLacksOne: state(yes, fillAlbum),
   /** Removes all albums. The creatures found so far become early finds. */
   earlyFinds: state(yes, ({ save }) => {
-    Object.assign(save, { albums: {}, currentAlbum: null });
+    save.albums = {};
+    save.currentAlbum = null;
   }),
   completedWhileAway: state(yes, completeCreature),
   /** Sets the sites around the player's last position to all states that a point can have. */
@@ -198,7 +203,6 @@ export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSc
     const changed = stateNames
       .filter((name) => wanted[name] !== undefined)
       .map((name) => (states[name] as State<z.ZodType>).set(context, wanted[name]));
-    game.players.put(player);
     const { level } = levelOf(player.save.totalXp);
     return Object.assign({ playerId: player.id, level }, ...changed);
   });

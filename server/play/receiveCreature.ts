@@ -120,10 +120,14 @@ function meetAgain(
   card.gift = null;
   if (card.lat === null) {
     // The card came from another player. This is the player's own first find.
-    Object.assign(card, { ...at, siteId, weather, moment, firstFoundAt: card.lastFoundAt });
+    const firstFoundAt = card.lastFoundAt;
+    const found = { ...at, siteId, weather, moment, firstFoundAt } satisfies Partial<SavedCreature>;
+    Object.assign(card, found);
   }
   if (kind === 'CONFIRMED' && card.kind !== 'CONFIRMED') {
-    Object.assign(card, { kind, layerId: layer.id, environment });
+    card.kind = kind;
+    card.layerId = layer.id;
+    card.environment = environment;
   }
   const previous = card.finish;
   const finishUpgraded = tierRank(finish) > tierRank(previous);
@@ -205,7 +209,7 @@ export function receiveSpare(
   const previousFinish = isBrighter ? owned.finish : null;
   if (isBrighter) owned.finish = sample.finish;
   if (need === 'gold') {
-    Object.assign(owned, { kind, ...found, gift });
+    Object.assign(owned, { kind, ...found, gift } satisfies Partial<SavedCreature>);
     owned.received.push(received);
     return { outcome: 'gold', previousFinish, album: inAlbum() };
   }

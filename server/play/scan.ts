@@ -105,7 +105,10 @@ export function scan(context: RequestContext, site: Site | null, player: Positio
     if (firstToday) save.today.scanned.push(site.id);
     if (save.week.signalSite === site.id) save.week.signalSite = null;
     const saved = save.sites[site.id];
-    if (saved) Object.assign(saved, { scans: saved.scans + 1, lastScanAt: now.toISOString() });
+    if (saved) {
+      saved.scans += 1;
+      saved.lastScanAt = now.toISOString();
+    }
   }
   noteScan(context, player, site, firstToday, lastScanAt);
   const justFound = site ? noteVisit(context, site) : false;

@@ -71,7 +71,9 @@ export function noteVisit(context: RequestContext, site: Site): boolean {
   const visits = keptVisits(context, site);
   const isFirst = visits.count === 0;
   if (isFirst) {
-    Object.assign(visits, { count: 1, firstPlayerId: player.id, firstMonth: monthOf(now) });
+    visits.count = 1;
+    visits.firstPlayerId = player.id;
+    visits.firstMonth = monthOf(now);
   } else {
     const { scans } = visits.latest;
     scans[player.id] = (scans[player.id] ?? 0) + 1;

@@ -87,7 +87,8 @@ export function nearlyDone(kind: WalkTask['kind'], now: Date): WalkTask {
 export function replaceTask(context: RequestContext): WalkTask {
   const { save } = context;
   const task = issue(context, save.walkTask?.kind ?? null);
-  Object.assign(save, { walkTask: task, walkTaskEnd: null });
+  save.walkTask = task;
+  save.walkTaskEnd = null;
   return task;
 }
 

@@ -98,13 +98,16 @@ export function placeGiftSignal(context: RequestContext, at: Position): void {
   const { week } = context.save;
   const site = siteById(week.signalSite ?? '');
   if (site && (distanceM(site, at) > signalLostM || !hasSomethingNew(context, site))) {
-    Object.assign(week, { signalWaiting: true, signalSite: null });
+    week.signalWaiting = true;
+    week.signalSite = null;
   }
   if (!week.signalWaiting) return;
   const spot = sitesNear(at, signalWithinM, 100).find((near) =>
     hasSomethingNew(context, near.site),
   );
-  if (spot) Object.assign(week, { signalWaiting: false, signalSite: spot.site.id });
+  if (!spot) return;
+  week.signalWaiting = false;
+  week.signalSite = spot.site.id;
 }
 
 /**
