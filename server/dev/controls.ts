@@ -36,7 +36,7 @@
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
 import type { Game } from '../game.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { readJsonBody } from '../http/readBody.ts';
 import { gameNameOf } from '../play/names.ts';
 import { tiers } from '../world/finish.ts';

@@ -1,5 +1,5 @@
 import type { CardKind } from '../../src/contract/card.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { receiveGroundCard, receivePart } from '../play/finds.ts';
 import { rockCardKey } from '../play/groundCards.ts';
 import { receiveFind } from '../play/receiveCreature.ts';

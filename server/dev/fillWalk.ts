@@ -1,5 +1,5 @@
 import type { WalkSummary } from '../../src/contract/walks.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { gainXpQuietly } from '../play/experience.ts';
 import { currentTarget } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { sendGift } from '../play/gifts.ts';
 import { missingInAlbum } from '../play/goals.ts';
 import { daysInField, newInhabitant } from '../play/inhabitants.ts';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { makeAskDue } from '../play/asks.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { kitItemIds } from '../play/kit.ts';

@@ -1,6 +1,6 @@
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { Game } from '../game.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import {
   frostHeave,
   homeCall,

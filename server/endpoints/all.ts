@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { CallName } from '../../src/contract/calls.ts';
-import { featureOff } from '../http/apiFault.ts';
 import { type Endpoint, endpoint, fileEndpoint } from '../http/endpoint.ts';
+import { featureOff } from '../http/httpError.ts';
 import { authEndpoints } from './auth.ts';
 import { inQuery } from './checks.ts';
 import { collectionEndpoints } from './collection.ts';

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { secretHash, secretMatches } from '../auth/secretHash.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { anonymousEndpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { newSave } from '../store/saveTable.ts';
 import { randomGameName } from '../world/gameNames.ts';
 

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import type { CollectionTrack } from '../../src/contract/album.ts';
 import type { Card, Track } from '../../src/contract/card.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
 import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
 import { contextOf } from '../play/contextOf.ts';

@@ -1,7 +1,7 @@
 import { manifestOf, packageNamed } from '../dev/madeUpPackages.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { fileEndpoint } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
+import { HttpError } from '../http/httpError.ts';
 
 /** The part of the download site that the simulated phone in the browser needs. */
 export const downloadEndpoints = [

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { invitePage, keepInviteGift, redeemInvite } from '../play/invites.ts';
 

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import type { PlaceHere } from '../../src/contract/guidance.ts';
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { takeBadgeUps } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { tellGains } from '../play/experience.ts';

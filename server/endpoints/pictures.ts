@@ -1,6 +1,6 @@
-import { HttpError } from '../http/apiFault.ts';
 import { fileEndpoint } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
+import { HttpError } from '../http/httpError.ts';
 import { figurePng, figureSvg } from '../pictures/silhouettes.ts';
 
 export const pictureEndpoints = [

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { cardIn } from '../play/cards.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { kitRecord } from '../play/kit.ts';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { offerAsk } from '../play/asks.ts';
 import { takeBadgeUps } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { ScanAnswer } from '../../src/contract/scan.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { arrivalOf } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { withNames, withoutNames } from '../play/keptScans.ts';

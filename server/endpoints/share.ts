@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { type AppLang, languages } from '../../src/contract/languages.ts';
 import type { ShareDraftRequest, ShareUpload } from '../../src/contract/share.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint, fileEndpoint, type PlayerCall } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
+import { HttpError } from '../http/httpError.ts';
 import { jpegSize } from '../pictures/jpegSize.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { siteOf } from '../play/requestContext.ts';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { cardIn } from '../play/cards.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { endFriendship, friendList, friendRecord, friendsOf, giftLimits } from '../play/friends.ts';

@@ -1,7 +1,7 @@
 import { languageOf } from '../../src/contract/languages.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { fileEndpoint, type Lang } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
+import { HttpError } from '../http/httpError.ts';
 import { earthLayers } from '../tiles/earthTile.ts';
 import { lettersFrom, lettersInRange } from '../tiles/glyphs.ts';
 import type { TileId } from '../tiles/tileFrame.ts';

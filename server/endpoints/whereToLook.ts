@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
-import { HttpError } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { currentTarget, isReached, sitesOf } from '../play/goals.ts';

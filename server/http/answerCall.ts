@@ -4,9 +4,9 @@ import { languageOf } from '../../src/contract/languages.ts';
 import { tokenLifetimeS } from '../auth/tokens.ts';
 import { isLocalCaller } from '../dev/localCaller.ts';
 import type { Game } from '../game.ts';
-import { HttpError } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
 import { FileAnswer } from './fileAnswer.ts';
+import { HttpError } from './httpError.ts';
 import { readJsonBody } from './readBody.ts';
 import type { Router } from './router.ts';
 

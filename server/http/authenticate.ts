@@ -1,6 +1,6 @@
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
-import { HttpError } from './apiFault.ts';
+import { HttpError } from './httpError.ts';
 
 type Caller = { player: Player; renew: boolean };
 

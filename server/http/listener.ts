@@ -6,8 +6,8 @@ import { isLocalCaller } from '../dev/localCaller.ts';
 import type { LoggedRequest } from '../dev/requestLog.ts';
 import type { Game } from '../game.ts';
 import { type Answer, answerCall, faultAnswer, jsonAnswer, renewedToken } from './answerCall.ts';
-import { HttpError } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
+import { HttpError } from './httpError.ts';
 
 import { packed } from './packed.ts';
 import type { Router } from './router.ts';

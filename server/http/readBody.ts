@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { HttpError } from './apiFault.ts';
+import { HttpError } from './httpError.ts';
 
 /** Returns the JSON body, or undefined if there is none. DELETE requests can have one too. */
 export async function readJsonBody(request: IncomingMessage, maxBytes: number): Promise<unknown> {

@@ -1,5 +1,5 @@
 import type { Friend, FriendAnswer } from '../../src/contract/gifts.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { Player, PlayerSummary } from '../store/players.ts';
 import { mostPending, mostSentPerDay, returnGift } from './gifts.ts';
 import { nameIn } from './names.ts';

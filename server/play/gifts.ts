@@ -7,7 +7,7 @@ import type {
   MyGiftsAnswer,
   SentGift,
 } from '../../src/contract/gifts.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { Gift } from '../store/gifts.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
 import { nameIn } from './names.ts';

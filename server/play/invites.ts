@@ -4,7 +4,7 @@ import type {
   InviteRedeemAnswer,
   MeInvite,
 } from '../../src/contract/invites.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { Invitation } from '../store/invites.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { countsOf } from './counts.ts';

@@ -4,7 +4,7 @@ import type {
   StoneResult,
   StudyAnswer,
 } from '../../src/contract/pouch.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
 import { pick } from '../world/chance.ts';
 import { genusById } from '../world/genera.ts';

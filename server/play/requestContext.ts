@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { WeatherNow } from '../../src/contract/weather.ts';
 import type { Game } from '../game.ts';
-import { HttpError } from '../http/apiFault.ts';
 import type { Lang, PlayerCall } from '../http/endpoint.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { BestTally, PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import type { Random } from '../world/chance.ts';

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Card, EnvironmentCode } from '../../src/contract/card.ts';
 import type { ShareDraftAnswer, SharePhrase, ShareRequest } from '../../src/contract/share.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import type { SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { monthThere } from '../world/days.ts';

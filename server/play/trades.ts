@@ -10,7 +10,7 @@ import type {
   TradeStatus,
   TradesScreenAnswer,
 } from '../../src/contract/trades.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { tradeReceived } from '../push/messages.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
 import type { Player, PlayerSummary } from '../store/players.ts';

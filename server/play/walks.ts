@@ -5,7 +5,7 @@ import type {
   WalkStateAnswer,
   WalkSummary,
 } from '../../src/contract/walks.ts';
-import { HttpError } from '../http/apiFault.ts';
+import { HttpError } from '../http/httpError.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedWalk } from '../store/playerSave.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
