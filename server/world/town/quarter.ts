@@ -9,7 +9,10 @@ import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './na
  * avenues; positions inside it run from 0 to 1 (u east, v north).
  */
 export const quarterSizeM = 640;
-/** Maximum distance between a place and its position on an even grid, in quarters. */
+/**
+ * Maximum distance between a place and its position on an even grid, in quarters. The shifts in
+ * `onLand` must stay below it, or searches miss sites.
+ */
 export const quartersAstray = 1;
 const avenuesBetweenMain = 4;
 const riverEveryRows = 6;
