@@ -1,4 +1,5 @@
 import { idToken } from '../testServer.ts';
+import { hearMe } from './hear.ts';
 import { countSpares } from './home.ts';
 import {
   type Begun,
@@ -156,6 +157,8 @@ export async function signInAgain(player: Player, elsewhere: Player, all: Ledger
   moveGifts(all, elsewhere.ledger, ledger);
   player.at = elsewhere.at;
   player.countedTo = elsewhere.countedTo;
+  // A rare creature may have been completed since the last request, or by merging its parts.
+  await hearMe(player);
   const count = Object.keys(ledger.creatures).length;
   agree('creatures after merging', { response: merged?.creatures, ledger: count });
   for (const key of twice) await countSpares(player, ledger.creatures[key]!);
