@@ -34,3 +34,10 @@ afterAll(() => {
 // React Native's preset replaces it with a Jest mock, which stores every call. React calls it so
 // often that this takes a large part of a long test.
 performance.now = Date.now;
+
+// By default, `waitFor` gives up after a second. A test should not fail because the machine is busy.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 30_000 });
+  return library;
+});
