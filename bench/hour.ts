@@ -5,6 +5,7 @@ import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
 import { median } from './median.ts';
 import { openBench } from './openBench.ts';
+import { verdict } from './verdict.ts';
 
 const rounds = 10;
 /** In the first rounds, the browser still compiles code, and caches fill up. */
@@ -212,7 +213,7 @@ function report(signs: LifeSigns[]): void {
     const allowed = growthAllowed[sign];
     console.log(
       `${sign}: ${early} in the early rounds, ${late} in the last of ${signs.length}, ratio ` +
-        `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'passed' : 'FAILED'}`,
+        `${ratio.toFixed(2)} (at most ${allowed}): ${verdict(ratio <= allowed)}`,
     );
   }
 }
@@ -249,6 +250,8 @@ export async function benchHour(): Promise<void> {
   await close();
 
   report(signs);
-  const stir = restless.length > 0 ? `FAILED: ${restless.join(', ')}` : 'passed';
-  console.log(`idle screens without running timers or animations: ${stir}`);
+  const found = restless.join(', ') || 'none';
+  console.log(
+    `idle screens with running timers or animations: ${found}: ${verdict(restless.length === 0)}`,
+  );
 }

@@ -1,5 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import { skipIntroduction } from '../e2e/skipIntroduction.ts';
+import { stop } from '../scripts/run.ts';
 import { plainBuild } from '../scripts/webBuild.ts';
 import { giftGenus } from '../server/play/spares.ts';
 import { genera } from '../server/world/genera.ts';
@@ -7,6 +8,7 @@ import type { TradesScreenAnswer } from '../src/contract/trades.ts';
 import { workWhile } from './frameWork.ts';
 import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
+import { verdict } from './verdict.ts';
 
 /**
  * A frame may take at most `longestMs`, and only one in a hundred more than `frameMs`: players do not
@@ -130,13 +132,16 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   console.log(
     `${name}, scrolled from end to end: ${work.length} frames, longest ${longest.toFixed(1)} ms ` +
       `(at most ${longestMs}), ${late} over ${frameMs} ms, ${blank} with a blank row: ` +
-      `${isPassed ? 'passed' : 'FAILED'}`,
+      `${verdict(isPassed)}`,
   );
   await page.close();
 }
 
 /** Measures lists with every creature of the world, 500 places, 200 friends and 100 trades. */
 export async function benchLists(wanted?: string): Promise<void> {
+  if (wanted && !(wanted in lists)) {
+    stop(`There is no list "${wanted}", only: ${Object.keys(lists).join(', ')}.`);
+  }
   const { browser, url, close } = await openBench({ webDir: await plainBuild(), dev: true });
   for (const name of Object.keys(lists) as (keyof typeof lists)[]) {
     if (!wanted || wanted === name) await benchList(browser, url, name);

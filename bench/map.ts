@@ -4,6 +4,7 @@ import { type FrameWork, prepareToLead, workWhileDragged } from './frameByFrame.
 import { median } from './median.ts';
 import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
+import { verdict } from './verdict.ts';
 
 const budget = { ratio: 1.15, longestMs: 50 };
 /** Wide enough for 300 points that do not merge into clusters. */
@@ -53,6 +54,6 @@ export async function benchMap(): Promise<void> {
     `dragged map with 300 animated points: ${mean(0).toFixed(1)} ms of work per frame, plain MapLibre GL ` +
       `with the same data, layers and animations: ${mean(1).toFixed(1)} ms, ratio ` +
       `${ratio.toFixed(2)} (at most ${budget.ratio}); longest frame ${longest.toFixed(0)} ms ` +
-      `(at most ${longestMs}): ${isPassed ? 'passed' : 'FAILED'}`,
+      `(at most ${longestMs}): ${verdict(isPassed)}`,
   );
 }

@@ -8,6 +8,7 @@ import { run } from '../scripts/run.ts';
 import { gameBuild, root } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 import { median } from './median.ts';
+import { verdict } from './verdict.ts';
 
 const rounds = 15;
 /** Maximum times, as multiples of an empty app's time. */
@@ -116,7 +117,7 @@ export async function benchStart(): Promise<void> {
   const theirs = median(times.map((round) => round.empty));
   const tell = (what: string, part: keyof typeof maxRatios) => {
     const ratio = median(times.map((round) => round[part] / round.empty));
-    const result = ratio <= maxRatios[part] ? 'passed' : 'FAILED';
+    const result = verdict(ratio <= maxRatios[part]);
     console.log(
       `time to ${what}, without a cache: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
         `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ${result}`,

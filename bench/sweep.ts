@@ -3,6 +3,7 @@ import { showcaseBuild } from '../scripts/webBuild.ts';
 import { workWhile } from './frameWork.ts';
 import { openBench } from './openBench.ts';
 import { budgetMs } from './start.ts';
+import { verdict } from './verdict.ts';
 
 const budget = { workMs: 4, garbageKb: 50, longestMs: 50 };
 const viewport = { width: 412, height: 892 };
@@ -57,6 +58,6 @@ export async function benchSweep(): Promise<void> {
   console.log(
     `sweep with a moving finger: ${workMs.toFixed(1)} ms of work (under ${allowedMs}) and ` +
       `${garbageKb.toFixed(0)} KB of garbage (under ${budget.garbageKb}) per frame, ` +
-      `longest frame ${longestMs.toFixed(0)} ms (at most ${allowedLongestMs}): ${isPassed ? 'passed' : 'FAILED'}`,
+      `longest frame ${longestMs.toFixed(0)} ms (at most ${allowedLongestMs}): ${verdict(isPassed)}`,
   );
 }

@@ -7,6 +7,7 @@ import { benchLists } from '../bench/lists.ts';
 import { benchMap } from '../bench/map.ts';
 import { benchStart } from '../bench/start.ts';
 import { benchSweep } from '../bench/sweep.ts';
+import { stop } from './run.ts';
 
 const benches = {
   start: benchStart,
@@ -16,6 +17,9 @@ const benches = {
   hour: benchHour,
 };
 const [wanted, part] = process.argv.slice(2);
+if (wanted && !(wanted in benches)) {
+  stop(`There is no benchmark "${wanted}", only: ${Object.keys(benches).join(', ')}.`);
+}
 for (const [name, bench] of Object.entries(benches)) {
   if (!wanted || wanted === name) await bench(part);
 }
