@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { workFromMarks } from './frameWork.ts';
 
 type Led = Window & { lead(frames: number): Promise<void> };
 
@@ -56,7 +57,7 @@ function takeTime(): void {
     touch('mousedown', 0);
     for (let frame = 0; frame < frames; frame += 1) {
       await new Promise((painted) => nextFrame(() => startTimer(painted)));
-      console.timeStamp('frame');
+      console.timeStamp('mark');
       touch('mousemove', frame % (2 * framesAcross));
       now += frameMs;
       const due = tasks.filter(({ at }) => at <= (now as number));
@@ -68,15 +69,6 @@ function takeTime(): void {
   Object.assign(window, { lead });
 }
 
-type TraceEvent = {
-  name: string;
-  pid: number;
-  tid: number;
-  ts: number;
-  tdur?: number;
-  args?: { name?: string; data?: { message?: string } };
-};
-
 /** CPU time for one frame, in milliseconds. It excludes other programs on the machine. */
 export type FrameWork = {
   /** Average, including the page's workers. */
@@ -84,29 +76,6 @@ export type FrameWork = {
   /** The longest frame, without workers. */
   longestMs: number;
 };
-
-function workOf(events: readonly TraceEvent[]): FrameWork {
-  const marks = events.filter(({ args }) => args?.data?.message === 'frame');
-  const page = marks[0];
-  if (!page) throw new Error('The trace contains no frames');
-  const starts = marks.map(({ ts }) => ts).sort((a, b) => a - b);
-  const workers = events.filter(({ name, args, pid }) => {
-    return name === 'thread_name' && pid === page.pid && args?.name?.includes('Worker');
-  });
-  const threads = new Set([page.tid, ...workers.map(({ tid }) => tid)]);
-  const tasks = events
-    .filter(({ name, pid, tid }) => name === 'RunTask' && pid === page.pid && threads.has(tid))
-    .filter(({ ts }) => ts >= starts[0]!)
-    .sort((a, b) => a.ts - b.ts);
-  const onPage = starts.map(() => 0);
-  let [frame, sum] = [0, 0];
-  for (const { tid, ts, tdur = 0 } of tasks) {
-    while (frame + 1 < starts.length && starts[frame + 1]! <= ts) frame += 1;
-    sum += tdur / 1000;
-    if (tid === page.tid) onPage[frame] = onPage[frame]! + tdur / 1000;
-  }
-  return { meanMs: sum / starts.length, longestMs: Math.max(...onPage) };
-}
 
 /** Call this before opening the page. */
 export const prepareToLead = (page: Page) => page.addInitScript(takeTime);
@@ -118,9 +87,8 @@ export async function workWhileDragged(
   frames: number,
 ): Promise<FrameWork> {
   await page.bringToFront();
-  const categories = ['devtools.timeline', 'disabled-by-default-devtools.timeline', '__metadata'];
-  await browser.startTracing(page, { categories });
-  await page.evaluate((count) => (window as never as Led).lead(count), frames);
-  const trace = JSON.parse((await browser.stopTracing()).toString());
-  return workOf(trace.traceEvents);
+  const { parts, totalMs } = await workFromMarks(browser, () =>
+    page.evaluate((count) => (window as never as Led).lead(count), frames),
+  );
+  return { meanMs: totalMs / parts.length, longestMs: Math.max(...parts) };
 }

@@ -122,7 +122,7 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   );
   await page.waitForTimeout(3000);
 
-  const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
+  const work = await workWhile(page, () => scrollThrough(page, false));
   const blank = await scrollThrough(page, true);
   const longestMs = await budgetMs(browser, budget.longestMs);
   const frameMs = await budgetMs(browser, budget.frameMs);
