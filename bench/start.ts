@@ -1,43 +1,47 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, chromium } from '@playwright/test';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import { skipIntroduction } from '../e2e/skipIntroduction.ts';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { run } from '../scripts/run.ts';
 import { gameBuild, root } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
+import { workFromMarks } from './frameWork.ts';
 import { median } from './median.ts';
 import { verdict } from './verdict.ts';
 
 const rounds = 15;
-/** Maximum times, as multiples of an empty app's time. */
-const maxRatios = { tabs: 1.4, scan: 2.5 };
+/**
+ * Maximum CPU times, as multiples of an empty app's. On busy machines they reach 1.7 and 3.2 without
+ * a change, and 2.1 for the tabs if the first render includes the map tab.
+ */
+const maxRatios = { tabs: 1.8, scan: 3.5 };
+const viewport = { width: 412, height: 892 };
 const selectors = {
   tabs: '[role="tab"]',
   scan: '[role="button"][aria-label="SCAN"]:not([aria-disabled="true"])',
+  empty: '[data-testid="ready"]',
 };
 
 /**
  * Milliseconds from the page request until each element is painted and the page can react to a
  * touch. The page measures this itself, since checks from outside would be less exact.
  */
-async function timesToReady(
-  browser: Browser,
-  url: string,
-  wanted: readonly string[],
-): Promise<number[]> {
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
-  const page = await context.newPage();
+async function timesToReady(page: Page, url: string, wanted: readonly string[]): Promise<number[]> {
   // The introduction appears only once, and this measures every later start.
   await skipIntroduction(page);
   await page.addInitScript((wanted) => {
+    console.timeStamp('mark');
     const ready = wanted.map(
       (selector) =>
         new Promise((resolve) => {
           const look = () => {
-            if (!document.querySelector(selector)) requestAnimationFrame(look);
-            else setTimeout(() => resolve(performance.now()));
+            if (!document.querySelector(selector)) return requestAnimationFrame(look);
+            setTimeout(() => {
+              console.timeStamp('mark');
+              resolve(performance.now());
+            });
           };
           requestAnimationFrame(look);
         }),
@@ -48,9 +52,19 @@ async function timesToReady(
   // reports its times to the console.
   const told = page.waitForEvent('console', (line) => line.type() === 'info');
   await page.goto(url, { waitUntil: 'commit' });
-  const times = JSON.parse((await told).text()) as number[];
-  await context.close();
-  return times;
+  return JSON.parse((await told).text());
+}
+
+/** CPU time of a start without a cache until each element can be used, in milliseconds. */
+async function workToReady(
+  browser: Browser,
+  url: string,
+  wanted: readonly string[],
+): Promise<number[]> {
+  const page = await browser.newPage({ viewport });
+  const { parts } = await workFromMarks(browser, () => timesToReady(page, url, wanted));
+  await page.close();
+  return wanted.map((_, last) => parts.slice(0, last + 1).reduce((sum, ms) => sum + ms));
 }
 
 /**
@@ -77,7 +91,9 @@ async function measureSlowness(browser: Browser): Promise<number> {
   const empty = await startServer({ port: 0, dataDir, webDir: await emptyApp() });
   const times: number[] = [];
   for (let round = 0; round < 7; round += 1) {
-    times.push(...(await timesToReady(browser, empty.url, ['[data-testid="ready"]'])));
+    const page = await browser.newPage({ viewport });
+    times.push(...(await timesToReady(page, empty.url, [selectors.empty])));
+    await page.close();
   }
   await empty.close();
   await rm(dataDir, { recursive: true, force: true });
@@ -93,8 +109,8 @@ export async function budgetMs(browser: Browser, ms: number): Promise<number> {
 }
 
 /**
- * Measures a start without a cache, until the tabs and the first scan can be used. Compares it with
- * an empty Expo app.
+ * Measures the CPU time of a start, until the tabs and the first scan can be used. Compares it with
+ * an empty Expo app. Waiting for the server does not count.
  */
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
@@ -106,8 +122,8 @@ export async function benchStart(): Promise<void> {
   const times: { tabs: number; scan: number; empty: number }[] = [];
   for (let round = 0; round < rounds; round += 1) {
     const wanted = [selectors.tabs, selectors.scan];
-    const [tabs = 0, scan = 0] = await timesToReady(browser, game.url, wanted);
-    const [ready = 0] = await timesToReady(browser, empty.url, ['[data-testid="ready"]']);
+    const [tabs = 0, scan = 0] = await workToReady(browser, game.url, wanted);
+    const [ready = 0] = await workToReady(browser, empty.url, [selectors.empty]);
     times.push({ tabs, scan, empty: ready });
   }
   await browser.close();
@@ -116,13 +132,14 @@ export async function benchStart(): Promise<void> {
 
   const theirs = median(times.map((round) => round.empty));
   const tell = (what: string, part: keyof typeof maxRatios) => {
+    const ours = median(times.map((round) => round[part]));
     const ratio = median(times.map((round) => round[part] / round.empty));
-    const result = verdict(ratio <= maxRatios[part]);
     console.log(
-      `time to ${what}, without a cache: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
-        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ${result}`,
+      `CPU time until ${what} can be used: ${ours.toFixed(0)} ms, an empty Expo app: ` +
+        `${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${maxRatios[part]}): ` +
+        verdict(ratio <= maxRatios[part]),
     );
   };
-  tell('usable tabs', 'tabs');
-  tell('a SCAN button that can be pressed', 'scan');
+  tell('the tabs', 'tabs');
+  tell('the SCAN button', 'scan');
 }
