@@ -2,17 +2,25 @@
  * `npm run android`: builds and starts the app on a phone or emulator. Without `API_URL` it plays
  * against a local server, over the same local network as the bundler.
  */
+import { createSocket } from 'node:dgram';
+import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
-import { networkInterfaces } from 'node:os';
 import { parseEnv } from 'node:util';
 import { port, startLocalServer } from './localServer.ts';
 import { run } from './run.ts';
 
 async function localServerUrl(): Promise<string> {
   await startLocalServer();
-  const addresses = Object.values(networkInterfaces()).flat();
-  const own = addresses.find((each) => each?.family === 'IPv4' && !each.internal);
-  return `http://${own?.address ?? 'localhost'}:${port}`;
+  // Connecting a UDP socket sends nothing, but selects the network that leads outside. Virtual
+  // machines have others, which the phone cannot reach.
+  const socket = createSocket('udp4');
+  socket.connect(9, '203.0.113.1');
+  const address = await once(socket, 'connect').then(
+    () => socket.address().address,
+    () => 'localhost',
+  );
+  socket.close();
+  return `http://${address}:${port}`;
 }
 
 /** Reads `API_URL` from the same places as the build: the environment, then the `.env` files. */
