@@ -9,7 +9,7 @@ import type { SavedGroundCard } from '../store/playerSave.ts';
 import { seededRandom } from '../world/chance.ts';
 import { driftOf } from '../world/drift.ts';
 import { generaOfLayer, genusById, genusName } from '../world/genera.ts';
-import { type Ground, groundSource } from '../world/ground.ts';
+import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
 import { rockOf } from '../world/layers.ts';
 import { localityNear } from '../world/localities.ts';
 import { distanceM, type Position } from '../world/position.ts';
@@ -60,12 +60,15 @@ export const rockCardKey = ({ interval, rock }: Ground) => `${interval}|${rock.r
 
 function stratumCard(card: SavedGroundCard, shared: Card): Card {
   const [interval = '', rockKey = ''] = card.key.split('|');
-  const rock = rockOf(interval, rockKey);
+  const ages = rockOf(interval, rockKey);
+  // The same rock can come from a river and from a coast. The card describes the first find.
+  const ground = siteById(card.siteId ?? '')?.ground ?? nearestFossilGround(card).ground;
+  const rock = rockCardKey(ground) === card.key ? ground.rock : ages;
   return {
     ...shared,
     name: `${interval} · ${rock?.lithology ?? rockKey.toLowerCase()}`,
     stratum: {
-      epoch: { label: interval, topMa: rock?.ageToMa ?? 0, bottomMa: rock?.ageFromMa ?? 0 },
+      epoch: { label: interval, topMa: ages?.ageToMa ?? 0, bottomMa: ages?.ageFromMa ?? 0 },
       rock: rock?.lithology ?? rockKey.toLowerCase(),
       rockKey,
       environment: rock?.environment ?? null,

@@ -25,7 +25,7 @@ miaolingianSea; CAMBRIAN; Miaolingian; MARINE; 509-497; SHALE MARINE_DEEP dark s
 lateOrdovicianSea; ORDOVICIAN; Late Ordovician; MARINE; 458.4-443.8; LIMESTONE MARINE_SHALLOW shelly limestone; SHALE MARINE_DEEP grey shale
 wenlockSea; SILURIAN; Wenlock; MARINE; 433.4-427.4; LIMESTONE REEF reef limestone; SHALE MARINE_SHALLOW shale and marl
 lateDevonianSea; DEVONIAN; Late Devonian; MARINE; 382.7-358.9; SHALE MARINE_DEEP black shale; LIMESTONE REEF reef limestone
-lateDevonianCoast; DEVONIAN; Late Devonian; MARGINAL; 382.7-358.9; SANDSTONE COASTAL_DELTAIC red sandstone; CONGLOMERATE FLUVIAL river conglomerate
+lateDevonianCoast; DEVONIAN; Late Devonian; MARGINAL; 382.7-358.9; SANDSTONE COASTAL_DELTAIC red sandstone; SANDSTONE FLUVIAL river sandstone
 pennsylvanianLand; CARBONIFEROUS; Pennsylvanian; TERRESTRIAL; 323.2-298.9; COAL FLUVIAL coal and clay; SHALE LACUSTRINE lake shale
 cisuralianLand; PERMIAN; Cisuralian; TERRESTRIAL; 298.9-273; SANDSTONE ARID_CONTINENTAL red sandstone; SHALE FLUVIAL red mudstone
 middleTriassicSea; TRIASSIC; Middle Triassic; MARINE; 247.2-237; LIMESTONE MARINE_SHALLOW shell limestone; EVAPORITE COASTAL_DELTAIC dolomite and gypsum
@@ -35,7 +35,7 @@ lateJurassicCoast; JURASSIC; Late Jurassic; MARGINAL; 163.5-145; LIMESTONE COAST
 lateJurassicLand; JURASSIC; Late Jurassic; TERRESTRIAL; 163.5-145; SANDSTONE FLUVIAL river sandstone; SHALE LACUSTRINE mudstone
 earlyCretaceousLand; CRETACEOUS; Early Cretaceous; TERRESTRIAL; 145-100.5; SHALE LACUSTRINE clay; SANDSTONE FLUVIAL sandstone
 lateCretaceousSea; CRETACEOUS; Late Cretaceous; MARINE; 100.5-66; CHALK MARINE_DEEP chalk; CHERT MARINE_DEEP chalk with flint
-lateCretaceousLand; CRETACEOUS; Late Cretaceous; TERRESTRIAL; 100.5-66; CONGLOMERATE FLUVIAL river conglomerate; SANDSTONE ARID_CONTINENTAL dune sandstone
+lateCretaceousLand; CRETACEOUS; Late Cretaceous; TERRESTRIAL; 100.5-66; SANDSTONE FLUVIAL sandstone; SANDSTONE ARID_CONTINENTAL dune sandstone
 eoceneLand; PALEOGENE; Eocene; TERRESTRIAL; 56-33.9; SHALE LACUSTRINE oil shale; COAL FLUVIAL brown coal
 eoceneSea; PALEOGENE; Eocene; MARINE; 56-33.9; LIMESTONE MARINE_SHALLOW nummulite limestone
 mioceneSea; NEOGENE; Miocene; MARINE; 23.03-5.33; SANDSTONE MARINE_SHALLOW shelly sand; LIMESTONE MARINE_SHALLOW soft limestone

@@ -3,7 +3,7 @@ import { albumKeyOf, nextAfter, putInAlbum, volumesOf } from './albums.ts';
 import { candidatesOf } from './candidates.ts';
 import { randomFinish } from './finish.ts';
 import { genera, generaOfLayer } from './genera.ts';
-import { layerById, layers, rockOf } from './layers.ts';
+import { layerById, layers } from './layers.ts';
 import { levelOf, topLevel } from './levels.ts';
 import { distanceToFind } from './localities.ts';
 import { distanceM } from './position.ts';
@@ -46,12 +46,6 @@ test('each genus has all data that its card needs', () => {
   });
   expect(broken.map(({ name }) => name)).toEqual([]);
   expect(new Set(genera.map(({ id }) => id)).size).toBe(genera.length);
-});
-
-test("a rock's card has the environment of the ground", () => {
-  for (const { interval, rocks } of layers) {
-    for (const rock of rocks) expect(rockOf(interval, rock.rockKey)).toMatchObject(rock);
-  }
 });
 
 describe.each(Object.entries(towns))('around %s', (_, here) => {
