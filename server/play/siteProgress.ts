@@ -126,7 +126,10 @@ function candidatesFor(
   const drawn = found.map((candidate) => {
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
-    if (genus) return { ...candidate, genus, kind: known.kind ?? kindAt(site, genus) };
+    if (genus) {
+      const drawnKind = genus === candidate.genus ? candidate.kind : kindAt(site, genus);
+      return { ...candidate, genus, kind: known.kind ?? drawnKind };
+    }
     const chance = seededRandom('missing', site.id, candidate.ordinal);
     const wanted = betterThan(candidate.genus, chance);
     if (wanted.length > 0) {
