@@ -73,9 +73,11 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
         ]}
       >
         <View
-          // Android keeps calling the card busy if this prop is removed instead of false.
-          aria-busy={state.kind === 'loading'}
-          {...(state.kind === 'loading' && { accessible: true, 'aria-label': t('common.loading') })}
+          {...(state.kind === 'loading' && {
+            accessible: true,
+            'aria-busy': true,
+            'aria-label': t('common.loading'),
+          })}
         >
           <CardPosterSlot state={state} width={width} animate={animate} />
           <FindAttribution text={frame?.attribution ?? null} />
