@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { router } from 'expo-router';
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { useSoftAskStore } from '@/asks/softAskStore';
+import { takeCurrentSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useSoftAsk } from '@/asks/useSoftAsk';
 import { soundUiTick } from '@/foundation/sounds';
 import { DismissToMap } from '@/foundation/ui/DismissTo';
@@ -82,6 +82,9 @@ function useAnswer() {
     now.current = next;
     setPhase(next);
   };
+  // A notification or link can close this screen without an answer. The question would then block
+  // all later ones.
+  useEffect(() => () => void takeCurrentSoftAsk(), []);
 
   const leave = () => router.dismissTo('/');
   const accept = async () => {
