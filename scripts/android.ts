@@ -2,24 +2,18 @@
  * `npm run android`: builds and starts the app on a phone or emulator. Without `API_URL` it plays
  * against a local server, over the same local network as the bundler.
  */
-import { createSocket } from 'node:dgram';
-import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { parseEnv } from 'node:util';
 import { port, startLocalServer } from './localServer.ts';
 import { run } from './run.ts';
 
+/** Expo also uses this package, for the bundler's address. It has no ES module. */
+const { lanNetwork }: typeof import('lan-network') = createRequire(import.meta.url)('lan-network');
+
 async function localServerUrl(): Promise<string> {
   await startLocalServer();
-  // Connecting a UDP socket sends nothing, but selects the network that leads outside. Virtual
-  // machines have others, which the phone cannot reach.
-  const socket = createSocket('udp4');
-  socket.connect(9, '203.0.113.1');
-  const address = await once(socket, 'connect').then(
-    () => socket.address().address,
-    () => 'localhost',
-  );
-  socket.close();
+  const { address } = await lanNetwork();
   return `http://${address}:${port}`;
 }
 
