@@ -14,7 +14,7 @@ import { type Box, layOut, phone } from './yogaLayout';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
 jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
-// The showcase delays responses. Otherwise, the texts that they bring would often be missed.
+// The showcase delays responses. With the delay, the check would often miss their texts.
 jest.mock('../cases/answers', () => ({
   ...jest.requireActual('../cases/answers'),
   settled: async (answer: () => unknown) => answer(),
