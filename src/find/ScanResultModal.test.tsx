@@ -3,6 +3,7 @@ import { applyScanAlbum, getAlbumProgress } from '@/api/stores/albumStore';
 import {
   applyScannerProgress,
   dismissScannerLevelUp,
+  dismissScannerLooksGained,
   getScannerLevelState,
 } from '@/api/stores/scannerStore';
 import { album, progress, scan, walkTask, wardrobeLook } from '@/api/testing/records';
@@ -66,6 +67,7 @@ beforeEach(async () => {
   jest.clearAllMocks();
   mockHeard.length = 0;
   dismissScannerLevelUp();
+  dismissScannerLooksGained();
   await i18n.changeLanguage('en');
 });
 afterEach(() => jest.useRealTimers());
@@ -96,6 +98,17 @@ it('shows the rewards of its own scan, which closing the report of another one h
   for (const plate of ['Task done!', 'New case!']) {
     expect(screen.getAllByText(plate, HIDDEN)).not.toHaveLength(0);
   }
+});
+
+it.each([
+  ['leaves the new look of another scan to its own report', 'scan', false],
+  ['shows the new look of a terrain search', 'terrain', true],
+] as const)('%s', async (_name, source, isShown) => {
+  const look = wardrobeLook('red', { condition: { kind: 'badge', badgeId: 'one' } });
+  applyScannerProgress(progress(120, { looksGained: [look] }), { source });
+  await report(cardAnswer());
+  await pass(20_000);
+  expect(screen.queryAllByText('New case!', HIDDEN).length > 0).toBe(isShown);
 });
 
 it('opens the celebration of a complete album from every button that leads to the map', async () => {

@@ -30,7 +30,7 @@ const lookPlateCandidate = (looks: readonly Look[] | null): Look | null =>
 /** What the report shows in addition to its response. */
 const readEvents = () => ({
   albumEvent: getAlbumProgress().scanEvent,
-  /** Includes looks from terrain searches and stones. */
+  /** New looks from other sources, such as terrain searches and stones. */
   looks: getScannerLevelState().looksGained?.looks ?? [],
   /** True if the scan charge feature is on for this player. */
   flagOn: getScanCharge().status === 'on',

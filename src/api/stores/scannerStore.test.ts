@@ -44,17 +44,17 @@ test('reports new levels and looks once, and those of the starter kit separately
   const looksGained = [wardrobeLook('red')];
   const levelled = progress(120, { level: 2, viewRadiusM: 600, unlocked, looksGained });
   read(scanner(90));
-  applyScannerProgress(levelled, { source: 'scan' });
+  applyScannerProgress(levelled, { source: 'terrain' });
   const { levelUp } = getScannerLevelState();
   expect(levelUp).toMatchObject({
-    source: 'scan',
+    source: 'terrain',
     levelBefore: 1,
     level: 2,
     viewRadiusM: 600,
     previousViewRadiusM: 500,
   });
 
-  applyScannerProgress(levelled, { source: 'scan', replayed: true });
+  applyScannerProgress(levelled, { source: 'terrain', replayed: true });
   expect([getScannerLevelState().levelUp, gained()]).toEqual([levelUp, ['red']]);
 
   const reward = progress(300, { level: 3, levelBefore: 2, looksGained: [wardrobeLook('blue')] });

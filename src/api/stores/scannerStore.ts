@@ -108,7 +108,8 @@ export function applyScannerProgress(
     };
   }
   const state = useScannerStore.getState();
-  if (!replayed && looksGained?.length) {
+  // The report of a scan reads its looks from its own response.
+  if (!replayed && source !== 'scan' && looksGained?.length) {
     lastSeq += 1;
     change.looksGained = {
       seq: lastSeq,

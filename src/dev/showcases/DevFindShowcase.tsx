@@ -26,7 +26,7 @@ function prepare({ result, closedNextY, looksGained }: FindFixture): void {
   if (!looksGained || !known) return;
   applyScannerProgress(
     { ...known, gainedXp: 0, levelBefore: known.level, unlocked: [], looksGained },
-    { source: 'scan' },
+    { source: 'terrain' },
   );
 }
 
