@@ -34,12 +34,22 @@ function noteSummaries(): void {
 const told = ({ phone: { page } }: Round): Promise<string[]> =>
   page.evaluate(() => JSON.parse(localStorage.getItem('told') ?? '[]'));
 
-/** Reads a path of the API as the player who is signed in. */
-const held = <Answer>({ phone: { page } }: Round, path: string): Promise<Answer> =>
-  page.evaluate(async (address) => {
-    const token = localStorage.getItem('yothkelva::secure:dovazerav.accessToken');
-    return (await fetch(address, { headers: { authorization: `Bearer ${token}` } })).json();
-  }, path);
+/**
+ * Reads a path of the API as the player who is signed in. The app may still be renewing a token that
+ * has become invalid.
+ */
+async function held<Answer>({ phone }: Round, path: string): Promise<Answer> {
+  let answer: Answer | null = null;
+  await phone.until(`${path} responds`, async () => {
+    answer = await phone.page.evaluate(async (address) => {
+      const token = localStorage.getItem('yothkelva::secure:dovazerav.accessToken');
+      const response = await fetch(address, { headers: { authorization: `Bearer ${token}` } });
+      return response.ok ? response.json() : null;
+    }, path);
+    return answer !== null;
+  });
+  return answer!;
+}
 
 const endWalk = ({ phone }: Round) => phone.press(button(phone.page, 'Walk summary'));
 
