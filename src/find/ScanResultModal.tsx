@@ -14,7 +14,7 @@ import { monotonicNow } from '@/platform/clock/clock';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
 import { useSharePoster } from '@/share/useSharePoster';
-import { duration, fit } from '@/tokens/layout';
+import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { plainHeadlineOf } from './findHeadline';
@@ -65,7 +65,6 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
       ? t('celebrate.next.albumClosed')
       : nextStepLabel(t, next, lang),
     primaryIcon: exits.albumClosed ? ('trophy' as const) : undefined,
-    primaryFitMinScale: fit.minScale.key,
     onPrimary: whenKeysOpen(onPrimary),
     toMapLabel: t('celebrate.toMap'),
     onClose: whenKeysOpen(exits.toMap),

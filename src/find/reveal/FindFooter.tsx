@@ -10,7 +10,6 @@ export type FindFooterProps = {
   primaryLabel: string;
   primaryIcon?: KeyButtonProps['icon'];
   primaryMciIcon?: KeyButtonProps['mciIcon'];
-  primaryFitMinScale?: number;
   primaryWaiting?: boolean;
   onPrimary: () => void;
   toMapLabel: string;
@@ -32,7 +31,6 @@ export function FindFooter(props: FindFooterProps) {
         label={props.primaryLabel}
         icon={props.primaryIcon}
         mciIcon={props.primaryMciIcon}
-        fitMinScale={props.primaryFitMinScale}
         waiting={props.primaryWaiting}
         onPress={props.onPrimary}
       />
