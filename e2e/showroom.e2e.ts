@@ -100,6 +100,17 @@ test.describe('en-GB', () => {
       'true',
     );
   });
+
+  test('a case does not know what an earlier one has stored', async ({ page, game }) => {
+    await page.goto(game.url);
+    await page.waitForFunction(() => globalThis.showroom);
+    // Both gifts have the same id, and a player opens a gift only once.
+    for (const address of ['/invites/friendGift', '/invites/hostGift']) {
+      await page.evaluate((to) => globalThis.showroom?.open(to), address);
+      await page.getByRole('button', { name: 'Open', exact: true }).last().click();
+      await expect(page.getByText(/^Look “/)).toBeVisible();
+    }
+  });
 });
 
 for (const locale of ['en-GB', 'ru-RU']) {

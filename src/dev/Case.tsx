@@ -37,10 +37,8 @@ queryClient.setDefaultOptions({
 /** Signs in a new player, which clears all data of the previous one. */
 function beginSession(player: AccountKind): void {
   const session = useSession.getState();
-  session.setAccessToken(null);
-  session.setAccessToken('a.case.player');
-  session.setAccountKind(player);
-  useSession.setState({ sessionHydrated: true });
+  session.setSession('a.case.player', player, 'new');
+  session.setSessionHydrated(true);
   useToastStore.getState().clear();
 }
 
