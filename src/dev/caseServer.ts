@@ -41,9 +41,7 @@ async function respond(call: string, body: string, answers: CaseAnswers): Promis
   if (answer === undefined) return networkFailure();
   try {
     const value = typeof answer === 'function' ? await answer(JSON.parse(body)) : answer;
-    return value === undefined
-      ? new Response(null, { status: 204 })
-      : new Response(JSON.stringify(value), { headers: json });
+    return new Response(JSON.stringify(value ?? {}), { headers: json });
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
     const { status, code, message } = error;
