@@ -6,6 +6,7 @@ import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { creaturePoster, type PosterContent } from '@/cards/cardPosters';
 import type { Card } from '@/contract/card';
 import { useLang } from '@/i18n/localeStore';
+import { config } from '@/platform/config';
 import { ShareComposition } from '@/share/ShareComposition';
 import { shareCompositionOf } from '@/share/shareCompositionProps';
 import { space } from '@/tokens/layout';
@@ -52,7 +53,7 @@ function World() {
   const lang = useLang();
   const [cards, setCards] = useState<Card[]>([]);
   useEffect(() => {
-    fetch('/dev/cards')
+    fetch(`${config.apiUrl}/dev/cards`)
       .then((answer) => answer.json())
       .then((answer: { cards: Card[] }) => setCards(answer.cards));
   }, []);
