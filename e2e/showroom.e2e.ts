@@ -72,8 +72,8 @@ const wordsOf = (page: Page) =>
   });
 
 /**
- * States that are brief in the game, or follow only from a press. Their cases must keep them
- * visible.
+ * States that are brief in the game, follow only from a press, or need another response. Their
+ * cases must keep them visible.
  */
 const standing: [address: string, says: string][] = [
   ['/pouch?giftCase=sheetOffline', 'Offline — try again'],
@@ -81,6 +81,7 @@ const standing: [address: string, says: string][] = [
   ['/pouch?tradeCase=shelfTraded', 'Already traded'],
   ['/trades?tradeCase=tradeTaken', 'This pair was just taken'],
   ['/map?signalCase=realFind&sheet=open', 'Here: a real find by palaeontologists'],
+  ['/hud/goalPanel', 'Nearest point: 850 m'],
   ['/share-preview?shareCase=long', 'Rebuilt from the layer'],
   ['/share-preview?shareCase=short', 'Found by paleontologists'],
 ];

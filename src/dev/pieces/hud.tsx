@@ -26,12 +26,20 @@ type Around = {
   walk?: boolean;
 };
 
+/** Where the creature of the goal may be found. */
+const goalPoints = {
+  points: [850, 1200].map((distanceM) => ({ id: `at ${distanceM}`, lat: 0, lng: 0, distanceM })),
+};
+
 const display = (me: Partial<MeAnswer>, around: Around = {}) => {
   const { weather = null, hint = null, goal = null, panel = false, walk = false } = around;
   return (
     <Case
       me={me}
-      answers={{ 'GET /v1/me/where-to-look/target': { target: goal } }}
+      answers={{
+        'GET /v1/me/where-to-look/target': { target: goal },
+        'GET /v1/where-to-look': goalPoints,
+      }}
       prepare={() => {
         useWeatherNowStore.setState({ weather });
         useWalkStore.setState({ current: walk ? { canFinish: true } : null });
