@@ -108,7 +108,7 @@ export const points: Record<string, ReactElement> = {
     'signal',
     {
       signal,
-      preview: testPreview({ pool, poolTotal: 4, poolNew: 0 }),
+      preview: testPreview({ pool, poolTotal: 4, poolNew: 2 }),
       traces: { count: 4, stepped: false },
       firstFinder: me,
     },
@@ -144,7 +144,7 @@ export const points: Record<string, ReactElement> = {
     'read',
     {
       refresh: testRefresh({ coverageShare: 0.4 }),
-      preview: testPreview({ pool, poolTotal: 4, poolNew: 0 }),
+      preview: testPreview({ pool: pool.slice(0, 2), poolTotal: 2, poolNew: 0 }),
       traces: { count: 1, stepped: false },
       firstFinder: me,
     },
