@@ -75,10 +75,11 @@ const wordsOf = (page: Page) =>
  * States that are brief in the game, follow only from a press, or need another response. Their
  * cases must keep them visible.
  */
-const standing: [address: string, says: string][] = [
+const standing: [address: string, says: string | RegExp][] = [
   ['/pouch?giftCase=sheetOffline', 'Offline — try again'],
   ['/pouch?giftCase=sheetError', "Couldn't load. Try again"],
   ['/pouch?tradeCase=shelfTraded', 'Already traded'],
+  ['/pouch?pouchCase=stones', /^Next stone: 20/],
   ['/trades?tradeCase=tradeTaken', 'This pair was just taken'],
   ['/map?signalCase=realFind&sheet=open', 'Here: a real find by palaeontologists'],
   ['/hud/goalPanel', 'Nearest point: 850 m'],

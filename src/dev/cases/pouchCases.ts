@@ -75,6 +75,9 @@ const samples = (): PouchStack[] => [
   }),
 ];
 
+/** Always in the future, or the pouch would expect the stone now. */
+const nextHomeStoneAt = new Date(Date.now() + 20.5 * 60 * 60_000).toISOString();
+
 /** The pouch of a case. Undefined while it is loading. */
 export function devPouchState(
   caseId: string | null | undefined,
@@ -85,7 +88,7 @@ export function devPouchState(
   return {
     available: true,
     pouch: complete(pouchAnswer, {
-      nextHomeStoneAt: '2026-10-25T10:00:00.000Z',
+      nextHomeStoneAt,
       stones: ownStones,
       here,
       samples: ownSamples,
