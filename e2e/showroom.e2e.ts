@@ -82,6 +82,8 @@ const standing: [address: string, says: string | RegExp][] = [
   ['/pouch?pouchCase=stones', /^Next stone: 20/],
   ['/trades?tradeCase=tradeTaken', 'This pair was just taken'],
   ['/map?signalCase=realFind&sheet=open', 'Here: a real find by palaeontologists'],
+  ['/album/creatures', 'Fragments'],
+  ['/album/rocks', 'What was inside the stones'],
   ['/hud/goalPanel', 'Nearest point: 850 m'],
   ['/share-preview?shareCase=long', 'Rebuilt from the layer'],
   ['/share-preview?shareCase=short', 'Found by paleontologists'],

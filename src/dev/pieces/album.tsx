@@ -5,10 +5,14 @@ import { AlbumClosedScreen } from '@/collection/closed/AlbumClosedScreen';
 import type { CollectionTrack } from '@/contract/album';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { Case } from '../Case';
+import type { CaseAnswers } from '../caseServer';
 import { collectionCase } from '../cases/collectionCase';
 
-const answers = {
+const answers: CaseAnswers = {
   'GET /v1/collection': () => collectionCase(useLocaleStore.getState().lang),
+  'GET /v1/assemblies': { total: 2 },
+  'GET /v1/me/stones': { pouch: { count: 4 }, mineralsFound: 3 },
+  'GET /v1/me/where-to-look/target': { target: { taxonId: 'triceratops' } },
 };
 
 function Track({ track }: Pick<CollectionTrack, 'track'>) {
