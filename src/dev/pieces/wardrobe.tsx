@@ -88,7 +88,7 @@ const looks = (answer: LooksAnswer) => (
   </Case>
 );
 
-const walker = badge('walker', { grade: 2, progress: 12.456, nextThreshold: 50, unit: 'km' });
+const walker = badge('walker', { grade: 1, progress: 12.456, nextThreshold: 50, unit: 'km' });
 
 /** The list of badges, and the scanner's looks. */
 export const wardrobe: Record<string, ReactElement> = {
