@@ -22,9 +22,11 @@ const labelled: GlossaryTerm[] = [
 
 function Terms({ explained }: { explained?: GlossaryTerm }) {
   const { t } = useTranslation();
+  // A screen closes the open term when it is focused, so open this one after that.
+  const host = useGlossary(({ hosts }) => hosts.at(-1));
   useEffect(() => {
-    if (explained) useGlossary.getState().open(explained);
-  }, [explained]);
+    if (explained && host) useGlossary.getState().open(explained);
+  }, [explained, host]);
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.content}>
