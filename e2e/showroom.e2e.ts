@@ -85,6 +85,7 @@ const standing: [address: string, says: string | RegExp][] = [
   ['/album/creatures', 'Fragments'],
   ['/album/rocks', 'What was inside the stones'],
   ['/hud/goalPanel', 'Nearest point: 850 m'],
+  ['/profile?gameNameCase=sheetSaveError', "Couldn't save. Try again"],
   ['/terms/epoch', /^A named division/],
   ['/share-preview?shareCase=long', 'Rebuilt from the layer'],
   ['/share-preview?shareCase=short', 'Found by paleontologists'],

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { MeAnswer } from '@/contract/account';
-import type { WalkCallSettings } from '@/contract/profile';
+import type { GameNameOption, WalkCallSettings } from '@/contract/profile';
 import { useLang } from '@/i18n/localeStore';
 import { GameNameSheet } from '@/profile/GameNameSheet';
 import { LanguageSheet } from '@/profile/LanguageSheet';
@@ -20,6 +20,7 @@ import {
 } from '../cases/gameNameCases';
 import { caseMe } from '../cases/meCase';
 import { devScanner } from '../cases/scannerCase';
+import { usePressed } from '../usePressed';
 
 type ProfileCaseNames = {
   gameNameCase?: string;
@@ -74,6 +75,9 @@ function meOf(name: DevGameNameCase, { firstFinderCase, player }: ProfileCaseNam
   };
 }
 
+/** These cases show what follows the choice of a name. */
+const choosing: readonly DevGameNameCase[] = ['sheetSaving', 'sheetSaveError'];
+
 const nothing = () => {};
 
 /** The profile and its sheets. */
@@ -83,6 +87,8 @@ export function ProfileCase(names: ProfileCaseNames) {
   const name = isDevGameNameCase(gameNameCase) ? gameNameCase : 'normal';
   const gameName = devGameNameOf(name);
   const lang = useLang();
+  const [chosen, setChosen] = useState<GameNameOption>();
+  usePressed(chosen?.[lang] ?? null);
   const close = () => setOpen(false);
   return (
     <Case
@@ -90,7 +96,12 @@ export function ProfileCase(names: ProfileCaseNames) {
       me={meOf(name, names)}
       answers={{
         ...(gameName === undefined && { 'GET /v1/me': endlessAnswer }),
-        'GET /v1/me/game-name/options': () => devGameNameOptions(name),
+        'GET /v1/me/game-name/options': async () => {
+          const answer = await devGameNameOptions(name);
+          // Only the first time, so that "More options" can show names without the error.
+          if (choosing.includes(name)) setChosen((first) => first ?? answer.options[0]);
+          return answer;
+        },
         'POST /v1/me/game-name': (choice) => devChooseGameName(name, choice),
         'GET /v1/badges': { badges: caseBadges },
         'GET /v1/me/walk-call': walkCall,
