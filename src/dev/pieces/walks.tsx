@@ -25,5 +25,6 @@ export const walks: Record<string, ReactElement> = {
     failed: true,
     task: walkTask(0, { kind: 'weather', target: 1, reason: 'frost' }),
   }),
-  taskDone: taskSheet({ offline: true, task: walkTask(3) }),
+  taskOffline: taskSheet({ offline: true }),
+  taskDone: taskSheet({ task: walkTask(3) }),
 };
