@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { QueryProvider } from '@/api/QueryProvider';
 import {
   applyScannerProgress,
   dismissScannerLevelUp,
@@ -48,7 +47,7 @@ export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
   }, [initialCase]);
 
   return (
-    <QueryProvider>
+    <>
       <ShowcasePage
         title="ВИТРИНА НАХОДКИ · DEV"
         about="Готовые ответы скана. Касание — экран находки, «На карту» — назад к списку."
@@ -71,6 +70,6 @@ export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
         onFollowCta={close}
         onClose={close}
       />
-    </QueryProvider>
+    </>
   );
 }
