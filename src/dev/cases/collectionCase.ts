@@ -37,14 +37,14 @@ export const caseAlbum = {
   widened: false,
 } as const;
 
-const cellsIn = (lang: AppLang, whole: boolean): Sparse<AlbumSlot>[] =>
+const cellsIn = (lang: AppLang): Sparse<AlbumSlot>[] =>
   creatures.map(([taxonId, en, ru, more], index) => ({
     position: index + 1,
     taxonId,
     name: { en, ru }[lang],
     silhouette: testSilhouette(taxonId),
     cardId: taxonId,
-    ...(whole && more?.state === 'gray' ? {} : more),
+    ...more,
   }));
 
 const other = (intervalKey: string, more: Partial<OtherAlbum> = {}) => ({
@@ -96,8 +96,8 @@ const place = (id: string, more: Partial<CardPlace>): Sparse<Card> => ({
   },
 });
 
-/** A collection with an example of everything. `whole` fills the current volume. */
-export const collectionCase = (lang: AppLang, whole = false): CollectionAnswer =>
+/** A collection with an example of everything. */
+export const collectionCase = (lang: AppLang): CollectionAnswer =>
   complete(collectionAnswer, {
     totals: { cards: 12 },
     tracks: [
@@ -122,10 +122,10 @@ export const collectionCase = (lang: AppLang, whole = false): CollectionAnswer =
     albums: {
       current: {
         ...caseAlbum,
-        currentVolume: whole ? 2 : 1,
+        currentVolume: 1,
         volumes: [
-          { volume: 1, closed: whole, cells: cellsIn(lang, whole) },
-          { volume: 2, y: 12, locked: !whole },
+          { volume: 1, cells: cellsIn(lang) },
+          { volume: 2, y: 12, locked: true },
           { volume: 3, y: 12, locked: true },
         ],
         extras: [{ cardId: 'extra', name: { en: 'Dire wolf', ru: 'Ужасный волк' }[lang] }],
