@@ -1,23 +1,23 @@
 import type { TradesScreenAnswer } from '@/contract/trades';
+import type { TradesScreenState } from '@/social/trades/tradeFailure';
 import type { CaseAnswers } from './caseServer';
 import { endlessAnswer, networkFailure, refusedBy } from './cases/answers';
-import type { TradeScreenState } from './cases/tradeScreenCases';
 
-const answer = (state: TradeScreenState, rest: Partial<TradesScreenAnswer> = {}) => ({
+const answer = (state: TradesScreenState, rest: Partial<TradesScreenAnswer> = {}) => ({
   onShelvesNow: state.onShelves,
   repeats: 0,
   status: {
     signedIn: state.phase !== 'guest',
     fieldDays: { days: 1, need: 3, left: state.phase === 'early' ? state.daysLeft : 0 },
     device: state.phase === 'device' ? 'other' : 'mine',
-    today: { used: 1, max: 3, left: state.phase === 'pairs' ? state.leftToday : 0 },
+    today: { used: 1, max: 3, left: (state.phase === 'pairs' && state.leftToday) || 0 },
     shelf: { count: state.myShelf, max: 10 },
   },
   ...rest,
 });
 
 /** The server's response that leads to this state of the screen. */
-export function tradesAnswer(state: TradeScreenState): CaseAnswers['GET /v1/me/trades'] {
+export function tradesAnswer(state: TradesScreenState): CaseAnswers['GET /v1/me/trades'] {
   switch (state.phase) {
     case 'loading':
       return endlessAnswer;

@@ -9,6 +9,8 @@ import {
   giftOpenAnswer,
   type SentGift,
 } from '@/contract/gifts';
+import type { GiftScreenState } from '@/social/boxes/boxState';
+import type { BoxErrorKind } from '@/social/gifts/giftErrors';
 import { figureOf } from './figures';
 import { genusOf, sentGiftOf } from './giftCases';
 import { caseFamily } from './memberOf';
@@ -16,24 +18,10 @@ import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
 import { albumOf, cellAt } from './scanAnswerParts';
 
-type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';
-
-export type GiftOpenState =
-  | { phase: 'loading' }
-  | { phase: 'box'; preview: GiftPreviewAnswer; opening: false }
-  | { phase: 'opened'; preview: GiftPreviewAnswer; result: GiftOpenAnswer }
-  | { phase: 'tomorrow'; preview: GiftPreviewAnswer }
-  | {
-      phase: 'error';
-      error: GiftOpenError;
-      preview: GiftPreviewAnswer | null;
-      ownGift: SentGift | null;
-    };
-
 type GiftOpenCase = {
-  state: GiftOpenState;
+  state: GiftScreenState;
   /** The state after the box was opened. */
-  afterOpen: GiftOpenState | null;
+  afterOpen: GiftScreenState | null;
   guest: boolean;
 };
 
@@ -63,7 +51,7 @@ type Gift = Partial<Pick<GiftOpenAnswer, 'outcome' | 'study' | 'album'>> & {
   hasReply?: boolean;
 };
 
-function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}): GiftOpenState {
+function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}): GiftScreenState {
   const origin: GiftOrigin = {
     kind: 'FIND',
     finish: 'COMMON',
@@ -97,13 +85,13 @@ function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}):
   return { phase: 'opened', preview, result };
 }
 
-const box = (preview = previewOf()): GiftOpenState => ({ phase: 'box', preview, opening: false });
+const box = (preview = previewOf()): GiftScreenState => ({ phase: 'box', preview, opening: false });
 const failed = (
-  error: GiftOpenError,
+  error: BoxErrorKind,
   preview: GiftPreviewAnswer | null = null,
   ownGift: SentGift | null = null,
-): GiftOpenState => ({ phase: 'error', error, preview, ownGift });
-const shown = (state: GiftOpenState, rest: Partial<GiftOpenCase> = {}): GiftOpenCase => ({
+): GiftScreenState => ({ phase: 'error', error, preview, ownGift });
+const shown = (state: GiftScreenState, rest: Partial<GiftOpenCase> = {}): GiftOpenCase => ({
   state,
   afterOpen: null,
   guest: false,

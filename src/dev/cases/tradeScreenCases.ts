@@ -1,23 +1,11 @@
 import { complete } from '@/contract/complete';
 import type { GiftGenus } from '@/contract/gifts';
 import { type TradeOfferAnswer, type TradePair, tradeOfferAnswer } from '@/contract/trades';
+import type { TradesScreenState } from '@/social/trades/tradeFailure';
 import { genusOf } from './giftCases';
 import { caseFamily } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longGenus, longName } from './sampleNames';
-
-type Totals = { onShelves: number | null; myShelf: number };
-export type TradeScreenState = Totals &
-  (
-    | { phase: 'pairs'; pairs: TradePair[]; more: number; leftToday: number }
-    | { phase: 'limit'; pairs: TradePair[]; more: number }
-    /** `shelf` is the number of the player's spares on the trade shelf. */
-    | { phase: 'waiting'; shelf: number }
-    | { phase: 'early'; daysLeft: number }
-    | {
-        phase: 'emptyShelf' | 'noRepeats' | 'guest' | 'device' | 'offline' | 'error' | 'loading';
-      }
-  );
 
 export type FrozenTrade = {
   phase: 'ready' | 'loading';
@@ -27,7 +15,7 @@ export type FrozenTrade = {
 };
 
 type TradeScreenCase = {
-  state: TradeScreenState;
+  state: TradesScreenState;
   sheet: { pair: TradePair; frozen: FrozenTrade } | null;
   /** The sheet that opens after a press on a trade. */
   tapSheet: FrozenTrade;
@@ -84,7 +72,7 @@ const ready = (pair: TradePair, count = 4, fromShelf = false): FrozenTrade => ({
 
 const totals = { onShelves: 23, myShelf: 3 };
 const unknown = { onShelves: null, myShelf: 0 };
-const pairs = (isLong = false): TradeScreenState => ({
+const pairs = (isLong = false): TradesScreenState => ({
   phase: 'pairs',
   pairs: pairsOf(4, isLong),
   more: 0,
@@ -92,7 +80,7 @@ const pairs = (isLong = false): TradeScreenState => ({
   ...totals,
 });
 
-const screen = (state: TradeScreenState): TradeScreenCase => ({
+const screen = (state: TradesScreenState): TradeScreenCase => ({
   state,
   sheet: null,
   tapSheet: ready(pairOf(0)),

@@ -1,3 +1,4 @@
+import type { GiftScreenState } from '@/social/boxes/boxState';
 import { GiftScreen } from '@/social/boxes/GiftScreen';
 import { TradeBoxScreen } from '@/social/boxes/TradeBoxScreen';
 import { FriendSheetHost } from '@/social/friends/FriendSheet';
@@ -7,7 +8,7 @@ import { Case } from '../Case';
 import type { CaseAnswers } from '../caseServer';
 import { answerIn, endlessAnswer, networkFailure, refusedBy } from '../cases/answers';
 import { devFriendsCase } from '../cases/friendsCases';
-import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
+import { DEV_GIFT_CODE, devGiftOpenCase } from '../cases/giftOpenCases';
 import { devTradeBox } from '../cases/tradeBoxCase';
 
 /** The player's friends, and the open sheet of one of them. */
@@ -39,7 +40,7 @@ const refusals = {
 };
 
 /** The response with the gift's preview, before it is opened. */
-function previewAnswer(state: GiftOpenState): CaseAnswers['GET /v1/gifts/:code'] {
+function previewAnswer(state: GiftScreenState): CaseAnswers['GET /v1/gifts/:code'] {
   if (state.phase === 'loading') return endlessAnswer;
   if (state.phase !== 'error' || state.preview) return state.preview ?? networkFailure;
   return state.error === 'notFound' || state.error === 'soon'
