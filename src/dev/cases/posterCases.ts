@@ -123,7 +123,7 @@ export function everyKind(lang: AppLang, t: Translate): PosterContent[] {
     },
     {
       ...place,
-      ...aged(0, 0),
+      era: eras.UNKNOWN,
       age: null,
       name: say('Park', 'Парк'),
       subtitle: '51.5074, -0.1278',
