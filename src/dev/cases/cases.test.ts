@@ -56,7 +56,7 @@ test('a guest cannot trade', () => {
   expect(new Set(pouch?.samples?.map(({ shelve }) => shelve?.reason))).toEqual(new Set(['login']));
 });
 
-test('with an odd number of needs, the larger half are missing cards', () => {
+test('the first half of what a friend needs are missing cards', () => {
   const needs = devFriendsCase('friendSheetReply')?.sheet?.frozen.view?.needs;
   expect(needs?.map(({ level }) => level)).toEqual(['missing', 'missing', 'gold', 'gold']);
 });
