@@ -13,7 +13,7 @@ import { colors } from '@/tokens/palette';
 import { DEV_ONBOARDING_FIXTURES } from '../cases/onboardingCases';
 import { DEV_GIFT_FROM } from '../cases/sampleNames';
 
-/** The introduction has four steps. Coach marks follow as steps 5 to 9. */
+/** URLs number the coach marks from 5 to 9, as in `?step=coach5`. */
 const firstCoach = 5;
 
 type Props = {

@@ -71,7 +71,7 @@ export function GiftOpenCase({ name }: { name: string }) {
   );
 }
 
-/** Offers for one of the player's spares, while the box of another trade waits. */
+/** The box of a finished trade, while that of another one waits. */
 export const TradeBoxCase = ({ id }: { id: string }) => (
   <Case
     answers={{
