@@ -1,4 +1,5 @@
 import { type Guest, startTestServer, type TestServer } from '../testing/testServer.ts';
+import { genera } from '../world/genera.ts';
 
 const home = { lat: 55.7558, lng: 37.6173 };
 let table: TestServer;
@@ -73,4 +74,17 @@ test('only new players on the same machine get a rough position of other players
     (await newcomer.call('GET', '/v1/geo/hint', undefined, headers)).body;
   expect(await hint(elsewhere)).toEqual({});
   expect(await hint()).toEqual({ lat: 55.76, lng: 37.62 });
+});
+
+test('the points where to look for a creature are all on the map', async () => {
+  const player = await table.guest();
+  const { items } = await around(player, { lat: 51.5074, lng: -0.1278 });
+  const onMap = new Set(items.map(({ id }: { id: string }) => id));
+  let found = 0;
+  for (const { id: taxonId } of genera) {
+    const { points } = (await player.call('GET', `/v1/where-to-look?taxonId=${taxonId}`)).body;
+    found += points.length;
+    expect(points.filter(({ id }: { id: string }) => !onMap.has(id))).toEqual([]);
+  }
+  expect(found).toBeGreaterThan(0);
 });

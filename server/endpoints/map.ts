@@ -6,7 +6,7 @@ import { HttpError } from '../http/httpError.ts';
 import { takeBadgeUps } from '../play/badgeProgress.ts';
 import { contextOf } from '../play/contextOf.ts';
 import { tellGains } from '../play/experience.ts';
-import { mapPointOf } from '../play/mapPoint.ts';
+import { mapPointOf, mostPoints, sitesOnMap, widestRadiusM } from '../play/mapPoint.ts';
 import { type RequestContext, weatherNow } from '../play/requestContext.ts';
 import { noteArrival, noteWay } from '../play/walks.ts';
 import { advanceTask } from '../play/walkTasks.ts';
@@ -18,8 +18,6 @@ import { sitesNear } from '../world/sites.ts';
 import { footRoute } from '../world/town/routes.ts';
 import { inQuery, latitude, longitude, positionInQuery } from './checks.ts';
 
-const mostPoints = 300;
-const widestRadiusM = 5000;
 const pulseLifeMs = 5000;
 const pulseReachM = 5000;
 const uncoverXp = 2;
@@ -30,18 +28,6 @@ function placeHereOf(at: Position): PlaceHere {
   const { interval, ageFromMa, ageToMa, envFilter } = layer!;
   const ageMa = Math.round((ageFromMa + ageToMa) * 5) / 10;
   return { epochId: interval, ageMa, ageFromMa, ageToMa, environment: envFilter };
-}
-
-/**
- * The points that this player can see: all that are not hidden, and those found by a terrain
- * search.
- */
-function pointsAround(context: RequestContext, at: Position, radiusM: number): MapPoint[] {
-  const uncovered = new Set(context.save.uncovered);
-  return sitesNear(at, radiusM, mostPoints * 1.5)
-    .filter(({ site }) => !site.buried || uncovered.has(site.id))
-    .slice(0, mostPoints)
-    .map(({ site, distanceM: distance }) => mapPointOf(context, site, distance));
 }
 
 const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
@@ -61,8 +47,10 @@ function pulsesNear({ game, player, now }: RequestContext, at: Position) {
     .map(({ scannedAt, lat, lng }) => ({ scannedAt, lat, lng }));
 }
 
-function pointsAnswer(context: RequestContext, at: Position, radiusM = widestRadiusM) {
-  const items = pointsAround(context, at, radiusM);
+function pointsAnswer(context: RequestContext, at: Position, radiusM?: number) {
+  const items = sitesOnMap(context, at, radiusM).map((near) =>
+    mapPointOf(context, near.site, near.distanceM),
+  );
   const point = items.find(isWorthReading);
   return {
     items,

@@ -5,30 +5,27 @@ import { albumKeyOf, layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { type Genus, genusById } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 import type { Position } from '../world/position.ts';
-import { type Site, sitesNear } from '../world/sites.ts';
+import type { Site } from '../world/sites.ts';
 import { countsOf } from './counts.ts';
+import { sitesOnMap } from './mapPoint.ts';
 import type { RequestContext } from './requestContext.ts';
 import { siteProgress } from './siteProgress.ts';
 
-const searchedM = 5000;
-const mostSites = 450;
-
 type FoundAt = WhereToLookPoint & { distanceM: number };
 
-/** Visible sites that can still give this creature, nearest first. */
+/** The points of the map that can still give this creature, nearest first. */
 export function sitesOf(context: RequestContext, genus: Genus, at: Position): FoundAt[] {
-  return sitesNear(at, searchedM, mostSites).flatMap(({ site, distanceM }) => {
-    if (site.buried && !context.save.uncovered.includes(site.id)) return [];
+  return sitesOnMap(context, at).flatMap(({ site, distanceM }) => {
     if (!siteProgress(context, site).left.some((candidate) => candidate.genus === genus)) return [];
     return [{ id: site.id, lat: site.lat, lng: site.lng, distanceM: Math.round(distanceM) }];
   });
 }
 
 /** The distance to the nearest layer without an album, for when all begun albums are full. */
-export function otherLayer({ save }: RequestContext): AlbumNext {
-  const isNew = ({ ground }: Site) => ground?.layer && !save.albums[albumKeyOf(ground.layer)];
-  const near = save.position && sitesNear(save.position, searchedM, mostSites);
-  const found = near?.find(({ site }) => !site.buried && isNew(site));
+export function otherLayer(context: RequestContext): AlbumNext {
+  const { albums, position } = context.save;
+  const isNew = ({ ground }: Site) => ground?.layer && !albums[albumKeyOf(ground.layer)];
+  const found = position && sitesOnMap(context, position).find(({ site }) => isNew(site));
   return found ? { kind: 'otherLayer', distanceM: Math.round(found.distanceM) } : { kind: 'none' };
 }
 
@@ -55,8 +52,7 @@ function suggestion(context: RequestContext, position: Position): Genus | null {
   const isWanted = ({ id }: Genus) => !save.creatures[id] && !save.declinedTargets.includes(id);
   const missing = missingInAlbum(context)?.genera.filter(isWanted) ?? [];
   let other: Genus | null = null;
-  for (const { site } of sitesNear(position, suggestedWithinM, mostSites)) {
-    if (site.buried && !save.uncovered.includes(site.id)) continue;
+  for (const { site } of sitesOnMap(context, position, suggestedWithinM)) {
     const wanted = siteProgress(context, site)
       .left.map(({ genus }) => genus)
       .filter(isWanted);

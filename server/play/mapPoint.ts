@@ -4,7 +4,8 @@ import { isAssembled } from '../world/candidates.ts';
 import { pick, seededRandom } from '../world/chance.ts';
 import { driftOf } from '../world/drift.ts';
 import { levelOf } from '../world/levels.ts';
-import { type Site, sitesOfPart } from '../world/sites.ts';
+import type { Position } from '../world/position.ts';
+import { type Site, sitesNear, sitesOfPart } from '../world/sites.ts';
 import type { RequestContext } from './requestContext.ts';
 import {
   bringsSomething,
@@ -59,6 +60,20 @@ function signalOf(context: RequestContext, progress: SiteProgress): StrongSignal
   if (save.creatures[next.genus.id] || !volume) return null;
   const promise = isAssembled(next.genus.tier) ? 'rarePart' : 'newCell';
   return { id, promise, ...album, volume: volume.volume, ...gift };
+}
+
+export const mostPoints = 300;
+export const widestRadiusM = 5000;
+
+/**
+ * The sites that this player's map shows, nearest first: all that are not hidden, and those found by
+ * a terrain search.
+ */
+export function sitesOnMap({ save }: RequestContext, at: Position, radiusM = widestRadiusM) {
+  const uncovered = new Set(save.uncovered);
+  return sitesNear(at, radiusM, mostPoints * 1.5)
+    .filter(({ site }) => !site.buried || uncovered.has(site.id))
+    .slice(0, mostPoints);
 }
 
 /** A site as the map shows it to this player. `distance` is in metres. */
