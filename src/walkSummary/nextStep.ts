@@ -22,8 +22,7 @@ export function nextStep(
     case 'other':
       return map;
     case 'starterKit': {
-      const open = kit?.items.find(({ id, done }) => id === next.item && !done);
-      const item = open ?? (kit && kitNextItem(kit));
+      const item = kit && kitNextItem({ ...kit, next: next.item });
       if (!item) return map;
       const step = kitItemTextId(item);
       const action = kitItemAction(step);
