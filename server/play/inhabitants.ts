@@ -124,7 +124,7 @@ export function stockShelves(context: RequestContext): void {
 export function passByShelf(context: RequestContext): void {
   if (context.player.guest) return;
   const { save, now } = context;
-  const [spare] = shelfOf(context).filter(
+  const spare = shelfOf(context).find(
     ({ shelvedAt }) => now.getTime() - Date.parse(shelvedAt!) >= passingByMs,
   );
   if (!spare) return;

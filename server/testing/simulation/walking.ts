@@ -120,9 +120,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
     map: after?.reading?.scanCount,
     ledger: answer.reading ? (reading?.scanCount ?? 0) + 1 : undefined,
   });
-  const [found] = Object.values(ledger.creatures).filter(
-    ({ cardId }) => cardId === answer.card?.id,
-  );
+  const found = Object.values(ledger.creatures).find(({ cardId }) => cardId === answer.card?.id);
   if (found) agree('copies of a creature', { card: answer.card?.copies, ledger: found.copies });
   return around;
 }
