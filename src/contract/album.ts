@@ -29,7 +29,7 @@ export const albumNameFields = object(() => ({
   envFilter,
   /** For example "EUR", or "WORLD". */
   region: text,
-  /** The album's name includes its environment. */
+  /** The album's name says how deep its layer is, as in "Jurassic sea, deeper". */
   nameQualified: flag,
   /** The older bound. */
   ageFromMa: number.orNull,

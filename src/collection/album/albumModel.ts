@@ -4,8 +4,8 @@ import { ALBUM_VOLUME_SLOTS } from './albumSlots';
 export type AlbumScreenVolume = AlbumVolume & { current: boolean };
 
 /**
- * The album that the player is filling, for display. Its name needs no age, unlike those in the
- * list.
+ * The album that the player is filling, for display. Its name does not say how deep its layer is,
+ * unlike those in the list.
  */
 export type AlbumScreenAlbum = Omit<Album, 'nameQualified' | 'volumes'> & {
   complete: boolean;
