@@ -21,7 +21,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Explains a part of the head-up display, until a timeout or the next tap. */
+/** Explains a part of the head-up display, until a timeout or a tap on it. */
 export function HudPlate(props: Props) {
   const { hint, top, title, lines = [], holdMs = hudLevelHint.holdMs, children } = props;
   const open = useHudHint((hints) => hints.open === hint);
