@@ -7,7 +7,6 @@ import { RarityTag } from '@/cards/poster/RarityTag';
 import { SealRosette, sealRestRotate } from '@/cards/poster/SealRosette';
 import { posterTier } from '@/cards/posterGeometry';
 import type { CardGiftMark, CardKind } from '@/contract/card';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
@@ -75,7 +74,7 @@ type LineProps = { mark: ReactNode; text: string; lines: number; style?: object 
 
 const Line = ({ mark, text, lines, style }: LineProps) => (
   <View accessible aria-label={text} style={styles.line}>
-    <View style={styles.mark} {...hiddenFromScreenReader}>
+    <View style={styles.mark} aria-hidden>
       {mark}
     </View>
     <Text style={[styles.text, style]} numberOfLines={lines}>

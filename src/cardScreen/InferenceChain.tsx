@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eraChipHeight } from '@/cards/cardMeasures';
 import type { EraToken } from '@/cards/eras';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { optionalLabel } from '@/i18n/optionalLabel';
@@ -27,7 +26,7 @@ export const InferenceChain = ({ basis, plate = false }: Props) => (
       {basis.setting && (
         // Keeps the plus sign on the same line as the fact that follows it.
         <View style={styles.added}>
-          <Text style={styles.plus} {...hiddenFromScreenReader}>
+          <Text style={styles.plus} aria-hidden>
             +
           </Text>
           <View style={[styles.chip, plate ? styles.filled : styles.outlined]}>

@@ -9,7 +9,6 @@ import {
 } from '@/cards/cardMeasures';
 import { DashedLine } from '@/cards/DashedLine';
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -59,7 +58,7 @@ type PaleoDriftFieldProps = { reading: PaleoReading | null; northLabel: string }
 
 /** A small compass that points from today's location to the ancient one. */
 const PaleoDriftField = ({ reading, northLabel }: PaleoDriftFieldProps) => (
-  <View style={styles.field} {...hiddenFromScreenReader}>
+  <View style={styles.field} aria-hidden>
     <View style={styles.north} />
     <Text fixed style={styles.northLabel}>
       {northLabel}

@@ -7,7 +7,6 @@ import type { Card } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
 import { soundUiTick } from '@/foundation/sounds';
 import { Heading } from '@/foundation/ui/Heading';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
@@ -134,7 +133,7 @@ const FindRow = memo(function FindRow({ row, onPress }: RowProps) {
   const label = `${name}, ${kindLabel}`;
   const content = (
     <>
-      <View {...hiddenFromScreenReader}>
+      <View aria-hidden>
         <CardTypeChip kind={kind} a11yLabel={kindLabel} />
       </View>
       <Text style={styles.name} numberOfLines={1}>

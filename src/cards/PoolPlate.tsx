@@ -68,11 +68,7 @@ export function PoolName({ item, inkMs }: { item: DrumCandidate; inkMs: number }
   const opacity = useFadeOnChange(name, inkMs);
   const scale = useFontScale();
   return (
-    <Animated.View
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
-      style={[styles.name, { opacity }]}
-    >
+    <Animated.View aria-hidden style={[styles.name, { opacity }]}>
       <FitText style={styles.nameText} minScale={leastName / scale}>
         {name}
       </FitText>

@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnnouncement } from '@/foundation/announce';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -57,7 +56,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
   useAnnouncement(leaving ? null : tip);
   return (
     <Animated.View
-      {...(leaving && hiddenFromScreenReader)}
+      aria-hidden={leaving}
       style={[
         styles.plate,
         { top, width: plateWidth, height: plateHeight },

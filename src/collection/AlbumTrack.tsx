@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CardVM } from '@/cardScreen/cardVM';
 import type { OtherAlbum } from '@/contract/album';
 import { soundUiTick } from '@/foundation/sounds';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { AlbumCover } from './album/AlbumCover';
@@ -87,7 +86,7 @@ export function AlbumTrack(props: Props) {
   return (
     <View style={styles.track}>
       {/* Stays mounted under another album, so that the player returns to the same scroll position. */}
-      <View style={styles.track} {...(above && hiddenFromScreenReader)}>
+      <View style={styles.track} aria-hidden={above !== null}>
         {album(null, above !== null)}
       </View>
       {above && <View style={styles.above}>{above}</View>}

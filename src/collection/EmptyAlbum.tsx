@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { Status } from '@/foundation/ui/Status';
 import { mapDock, space } from '@/tokens/layout';
@@ -22,7 +21,7 @@ export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
       onKey={() => router.navigate('/')}
       style={styles.empty}
     >
-      <View style={poster} {...hiddenFromScreenReader}>
+      <View style={poster} aria-hidden>
         <View style={[styles.poster, styles.behind]}>
           <CardPosterSkeleton width={posterWidth} />
         </View>

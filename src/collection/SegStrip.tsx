@@ -1,13 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Seg } from '@/cards/Seg';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { segStrip } from '@/tokens/layout';
 
 /** One tick for each ink. A null ink renders an empty tick. */
 export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (string | null)[] }) {
   return (
-    <View style={styles.strip} {...hiddenFromScreenReader}>
+    <View style={styles.strip} aria-hidden>
       {inks.map((ink, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: ticks are identified by position
         <Seg key={index} ink={ink} />

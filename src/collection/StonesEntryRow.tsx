@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { useStoneCollection } from '@/study/pouchQuery';
 import { radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -37,7 +36,7 @@ export const StonesEntryRow = memo(function StonesEntryRow() {
           onPress={() => router.navigate('/stones')}
         />
       ) : (
-        <View {...hiddenFromScreenReader} style={styles.blank} />
+        <View aria-hidden style={styles.blank} />
       )}
     </View>
   );

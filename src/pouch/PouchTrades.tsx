@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import type { PouchAnswer } from '@/contract/pouch';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
@@ -107,7 +106,7 @@ const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: IntroPro
             onPress={onLook}
           >
             <Icon name="swap-horizontal" size={introIcon} color={colors.text} />
-            <View style={styles.words} {...hiddenFromScreenReader}>
+            <View style={styles.words} aria-hidden>
               <FitText style={styles.title} slotStyle={styles.titleSlot}>
                 {title}
               </FitText>

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, easeOut, play } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
 
@@ -19,12 +18,7 @@ export function ScreenFlash({ ink, startMs = 0 }: { ink: string; startMs?: numbe
     return play(run);
   }, [opacity, startMs]);
   if (reduceMotion) return null;
-  return (
-    <Animated.View
-      {...hiddenFromScreenReader}
-      style={[styles.flash, { backgroundColor: ink, opacity }]}
-    />
-  );
+  return <Animated.View aria-hidden style={[styles.flash, { backgroundColor: ink, opacity }]} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, play } from '@/foundation/ui/motion';
 import type { reveal } from '@/tokens/reveal';
 import { Spark } from './Spark';
@@ -33,7 +32,7 @@ export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
 
   if (reduceMotion || over) return null;
   return (
-    <View {...hiddenFromScreenReader} style={styles.origin}>
+    <View aria-hidden style={styles.origin}>
       {sparks.map((progress, index) => (
         <Spark
           // biome-ignore lint/suspicious/noArrayIndexKey: sparks are identified by position

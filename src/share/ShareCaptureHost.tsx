@@ -15,7 +15,7 @@ export function ShareCaptureHost() {
   const job = useShareCaptureStore((state) => state.job);
   if (!job) return null;
   return (
-    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.aside}>
+    <View aria-hidden style={styles.aside}>
       <CaptureRun key={job.id} {...job} />
     </View>
   );

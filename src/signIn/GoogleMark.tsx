@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 /** Google's "G". Google's branding rules do not allow other colours. */
 export function GoogleMark({ size }: { size: number }) {
   return (
-    <View aria-hidden importantForAccessibility="no-hide-descendants">
+    <View aria-hidden>
       <Svg width={size} height={size} viewBox="0 0 48 48">
         <Path
           fill="#EA4335"

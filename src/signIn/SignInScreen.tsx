@@ -40,7 +40,7 @@ export function SignInScreen() {
     >
       <View style={styles.middle}>
         <Entrance state={state} inMs={fast} style={styles.head}>
-          <View style={styles.mark} aria-hidden importantForAccessibility="no-hide-descendants">
+          <View style={styles.mark} aria-hidden>
             <Image source={require('@assets/images/mark.png')} style={styles.markImage} />
           </View>
           <Heading style={styles.name} numberOfLines={1} maxFontScale={authScreen.nameMaxFontScale}>
@@ -50,7 +50,7 @@ export function SignInScreen() {
             {t('app.tagline')}
           </Text>
         </Entrance>
-        <View style={styles.strip} aria-hidden importantForAccessibility="no-hide-descendants">
+        <View style={styles.strip} aria-hidden>
           {ERA_ORDER.map((key, index) => (
             <Entrance
               key={key}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
 import { eventScreen, fit, space } from '@/tokens/layout';
@@ -27,7 +26,7 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
   return (
     <View style={styles.result}>
       {/* Hidden, because the stone above has the same label. */}
-      <View {...hiddenFromScreenReader} style={[styles.line, { height: lineHeight.title * s }]}>
+      <View aria-hidden style={[styles.line, { height: lineHeight.title * s }]}>
         <FitText style={styles.title}>{face.title}</FitText>
       </View>
       <View style={[styles.line, { height: lineHeight.readoutSm * s }]}>

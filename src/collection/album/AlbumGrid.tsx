@@ -1,7 +1,6 @@
 import { type ComponentProps, memo, type Ref } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import type { AlbumExtra, AlbumSlot, TaxonId } from '@/contract/album';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { SharedFontSizeInRows } from '@/foundation/ui/SharedFontSize';
 import { cellAsSeen } from '@/study/unseenStones';
 import { useUnseenStudies } from '@/study/unseenStore';
@@ -105,7 +104,7 @@ const GridCell = memo(function GridCell(props: GridCellProps) {
     <>
       <Animated.View style={{ opacity: progress }}>{now}</Animated.View>
       <Animated.View
-        {...hiddenFromScreenReader}
+        aria-hidden
         style={[styles.before, { opacity: Animated.subtract(1, progress) }]}
       >
         <AlbumCell
@@ -123,7 +122,7 @@ const GridCell = memo(function GridCell(props: GridCellProps) {
 const StubCells = memo(function StubCells({ count, side }: { count: number; side: number }) {
   const size = { width: side, height: side, marginBottom: cellFoot(side) };
   return (
-    <View style={styles.grid} {...hiddenFromScreenReader}>
+    <View style={styles.grid} aria-hidden>
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: blank cells are identical
         <View key={index} style={[styles.stub, size]} />

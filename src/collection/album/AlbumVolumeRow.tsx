@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { useToastStore } from '@/foundation/toastStore';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
@@ -101,7 +100,7 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
       </Text>
     </View>
   );
-  if (placeholder) return <View {...hiddenFromScreenReader}>{face}</View>;
+  if (placeholder) return <View aria-hidden>{face}</View>;
   return (
     <Press
       role="tab"

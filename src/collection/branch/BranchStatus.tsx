@@ -2,7 +2,6 @@ import { useIsFocused } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { radius } from '@/tokens/layout';
@@ -13,7 +12,7 @@ const rows = Array.from({ length: albumScreen.branchSkeletonRows }, (_, index) =
 
 export const BranchSkeleton = memo(function BranchSkeleton({ rowHeight }: { rowHeight: number }) {
   return (
-    <View {...hiddenFromScreenReader} style={styles.rows}>
+    <View aria-hidden style={styles.rows}>
       {rows.map((row) => (
         <View key={row} style={[styles.row, { height: rowHeight }]} />
       ))}

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press, type PressProps } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { radius } from '@/tokens/layout';
@@ -38,7 +37,7 @@ export const FilterChip = memo(Chip) as typeof Chip;
 
 /** An empty slot of a chip's size, while the chip loads. */
 export const FilterChipPlace = ({ label }: { label: string }) => (
-  <View {...hiddenFromScreenReader} style={[styles.chip, styles.place]}>
+  <View aria-hidden style={[styles.chip, styles.place]}>
     <Text style={[styles.label, styles.unseen]} numberOfLines={1}>
       {label}
     </Text>

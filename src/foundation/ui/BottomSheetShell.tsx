@@ -222,7 +222,6 @@ function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }
     <View
       style={styles.outside}
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       onStartShouldSetResponder={() => true}
       onResponderGrant={(event) => {
         touch.startY = event.nativeEvent.pageY;

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { duration } from '@/tokens/layout';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { fadeTo, play } from './motion';
 
 type Props<Content> = {
@@ -66,7 +65,7 @@ export function CrossFade<Content>(props: Props<Content>) {
         change && (
           <Animated.View
             key={count - 1}
-            {...hiddenFromScreenReader}
+            aria-hidden
             style={[
               styles.leaving,
               { opacity: Animated.subtract(1, change.opacity) },

@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import type { IconName } from './iconNames';
 
 type IconProps = Pick<ComponentProps<typeof Ionicons>, 'size' | 'color' | 'style'> & {
@@ -13,4 +12,4 @@ export const isIconName = (name: string): name is IconName =>
 /**
  * An icon that is hidden from screen readers. The text or button beside it must have the meaning.
  */
-export const Icon = (props: IconProps) => <Ionicons {...props} {...hiddenFromScreenReader} />;
+export const Icon = (props: IconProps) => <Ionicons {...props} aria-hidden />;

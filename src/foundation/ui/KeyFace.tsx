@@ -3,7 +3,6 @@ import { fit, keyCap, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { FitText } from './FitText';
 import { faceLook } from './faceLook';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 
 type Props = {
   label: string;
@@ -15,7 +14,7 @@ type Props = {
 export function KeyFace({ label, disabled = false, style }: Props) {
   const { fill, ink, shadow } = faceLook(false, false, disabled, false);
   return (
-    <View {...hiddenFromScreenReader} style={[styles.slot, style]}>
+    <View aria-hidden style={[styles.slot, style]}>
       <View style={[styles.face, { backgroundColor: fill, boxShadow: shadow }]}>
         <FitText style={[styles.label, { color: ink }]} minScale={fit.minScale.key}>
           {label}

@@ -1,6 +1,5 @@
 import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import type { MaterialIconName } from './iconNames';
 
 /** Loaded on first use: the icon set has thousands of names. */
@@ -18,5 +17,5 @@ export const isMaterialIconName = (name: string): name is MaterialIconName =>
 /** As `Icon`, from a larger set with fossils, minerals and flags. */
 export function MaterialIcon(props: MaterialIconProps) {
   const Icons = iconSet();
-  return <Icons {...props} {...hiddenFromScreenReader} />;
+  return <Icons {...props} aria-hidden />;
 }

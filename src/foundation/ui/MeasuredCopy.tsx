@@ -22,7 +22,7 @@ export function MeasuredCopy(props: Props) {
   const size = useSize(props.onSize);
   const width = props.width === 'place' ? '100%' : props.width;
   return (
-    <View style={styles.clip} aria-hidden importantForAccessibility="no-hide-descendants">
+    <View style={styles.clip} aria-hidden>
       <View style={[styles.room, width !== undefined && { width }]}>
         <Text
           {...size}

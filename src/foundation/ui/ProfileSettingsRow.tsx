@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { controlSlotWidth, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { FitText } from './FitText';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
 import { NewPill } from './NewTag';
@@ -85,7 +84,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
     <View style={look}>
       {onTapWords ? (
         <TapArea style={styles.words} onPress={onTapWords}>
-          <View style={styles.words} {...hiddenFromScreenReader}>
+          <View style={styles.words} aria-hidden>
             {words}
           </View>
         </TapArea>

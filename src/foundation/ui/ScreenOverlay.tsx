@@ -10,7 +10,6 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from './ErrorBoundary';
 import { FocusScope } from './FocusScope';
-import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 
 type Layer = { id: string; node: ReactNode; passing: boolean };
 type Lay = (id: string, layer: Omit<Layer, 'id'> | null) => void;
@@ -38,7 +37,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   return (
     <Place value={lay}>
       {/* `collapsable={false}` keeps a native view at all times. Otherwise React Native would add one when an overlay opens, and recreate the map. */}
-      <View collapsable={false} style={styles.content} {...(top && hiddenFromScreenReader)}>
+      <View collapsable={false} style={styles.content} aria-hidden={top !== undefined}>
         {children}
       </View>
       {[...layers]
@@ -48,7 +47,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
             key={layer.id}
             collapsable={false}
             style={styles.layer}
-            {...(!layer.passing && layer !== top && hiddenFromScreenReader)}
+            aria-hidden={!layer.passing && layer !== top}
           >
             <ErrorBoundary>{layer.node}</ErrorBoundary>
           </View>

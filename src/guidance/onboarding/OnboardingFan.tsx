@@ -86,7 +86,7 @@ export function OnboardingFan({ width, finishToken }: Props) {
 
   return (
     <View accessible role="img" aria-label={t('onboarding.fan.a11y', { names })} style={size}>
-      <View aria-hidden importantForAccessibility="no-hide-descendants" style={size}>
+      <View aria-hidden style={size}>
         <Animated.View style={[styles.card, side(left, -1)]}>
           <Poster genus={first} width={width} />
         </Animated.View>

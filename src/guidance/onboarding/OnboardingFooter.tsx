@@ -1,5 +1,4 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { TextButton } from '@/foundation/ui/TextButton';
@@ -48,7 +47,7 @@ function CodeLink({ codeLink, onCodeLink }: OnboardingInvite) {
   const label = useLastNonNull(codeLink);
   return (
     <Animated.View
-      {...(!isOpen && hiddenFromScreenReader)}
+      aria-hidden={!isOpen}
       style={[styles.slot, { opacity }, !isOpen && styles.closed]}
     >
       <FooterLink label={label} onPress={onCodeLink} />

@@ -1,6 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useLastNonNull } from '@/foundation/ui/useLastNonNull';
@@ -17,10 +16,7 @@ export function OnboardingInviteLine({ line, top, height }: Props) {
   const shown = useLastNonNull(line);
   if (!shown) return null;
   return (
-    <Animated.View
-      {...(!line && hiddenFromScreenReader)}
-      style={[styles.place, { top, height, opacity }]}
-    >
+    <Animated.View aria-hidden={!line} style={[styles.place, { top, height, opacity }]}>
       <View accessible aria-label={`${shown.title}. ${shown.sub}`} style={styles.plate}>
         <Icon name="gift" size={icon} color={colors.text} />
         <View style={styles.words}>

@@ -63,7 +63,7 @@ export function OnboardingPlaceWindow(props: Props) {
       : { width, height: skyHeight };
 
   return (
-    <View style={{ width, height }} aria-hidden importantForAccessibility="no-hide-descendants">
+    <View style={{ width, height }} aria-hidden>
       <View style={[styles.window, { backgroundColor: field ?? unread }]}>
         {field && (
           <>

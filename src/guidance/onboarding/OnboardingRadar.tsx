@@ -40,7 +40,7 @@ export function OnboardingRadar(props: Props) {
   const size = { width: diameter, height: diameter };
 
   return (
-    <View style={size} aria-hidden importantForAccessibility="no-hide-descendants">
+    <View style={size} aria-hidden>
       <Animated.View style={[styles.disc, size, { opacity: disc }]}>
         <RadarGround diameter={diameter} blind={denied} />
       </Animated.View>

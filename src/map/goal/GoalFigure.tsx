@@ -3,7 +3,6 @@ import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { useFailedImage } from '@/cards/useFailedImage';
 import type { Silhouette } from '@/contract/card';
 import { CrossFade } from '@/foundation/ui/CrossFade';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -27,7 +26,7 @@ export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhoue
 function FigureMark({ url, side, icon }: Size & { url: string | null }) {
   const { failed, onError } = useFailedImage(url);
   return (
-    <View {...hiddenFromScreenReader} style={[styles.slot, { width: side, height: side }]}>
+    <View aria-hidden style={[styles.slot, { width: side, height: side }]}>
       {url && !failed ? (
         <Image
           fadeDuration={0}

@@ -1,7 +1,6 @@
 import { memo, type Ref, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { useGoal } from '@/goal/whereToLookQuery';
@@ -36,7 +35,7 @@ export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
   const weather = hasWeather ? weatherIcon + (showTemp ? weatherTemp : 0) + mapHud.gap : 0;
   return (
     <Animated.View
-      {...(covered && hiddenFromScreenReader)}
+      aria-hidden={covered}
       style={[styles.row, { top, opacity: useFadeOn(!covered) }, covered && styles.covered]}
       onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
     >

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useAnnouncement } from '@/foundation/announce';
 import { autoDismissAfter } from '@/foundation/autoDismissAfter';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
@@ -41,7 +40,7 @@ export function HudPlate(props: Props) {
   if (!shown) return null;
   return (
     <Animated.View
-      {...(!open && hiddenFromScreenReader)}
+      aria-hidden={!open}
       style={[styles.plate, { top, opacity }, !open && styles.leaving]}
     >
       <Press label={words} style={styles.words} onPress={() => closeHudHint(hint)}>

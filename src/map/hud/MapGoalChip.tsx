@@ -4,7 +4,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { WhereToLookTarget } from '@/contract/whereToLook';
 import { soundUiTick } from '@/foundation/sounds';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
@@ -41,7 +40,7 @@ export const MapGoalChip = memo(function MapGoalChip(props: Props) {
   return (
     <Animated.View
       ref={coach.ref}
-      {...(!target && hiddenFromScreenReader)}
+      aria-hidden={!target}
       style={[{ opacity }, !target && styles.leaving]}
       onLayout={({ nativeEvent }) => {
         setChipX(nativeEvent.layout.x);
@@ -78,7 +77,7 @@ function SuggestedTag({ suggested, field, chipX }: TagProps) {
   if (!shown) return null;
   const shift = goalTagShift({ field, chipX, chipSide: side, tag: width });
   return (
-    <Animated.View {...hiddenFromScreenReader} style={[styles.tagPlace, { opacity }]}>
+    <Animated.View aria-hidden style={[styles.tagPlace, { opacity }]}>
       <View
         style={[styles.tag, { opacity: width > 0 ? 1 : 0, transform: [{ translateX: shift }] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

@@ -5,7 +5,6 @@ import { Animated, StyleSheet } from 'react-native';
 import { consumeNewbieLegacy, useNewbieLegacyPending } from '@/api/stores/newbieWeekStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
@@ -41,7 +40,7 @@ export const MapNewbieWeek = memo(function MapNewbieWeek({ top, hold }: Props) {
     <>
       {isOnMap && (
         <Animated.View
-          {...(covered && hiddenFromScreenReader)}
+          aria-hidden={covered}
           style={[styles.place, { top, opacity }, covered && styles.covered]}
         >
           <NewbieWeekChip

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WeatherNow } from '@/contract/weather';
 import { soundUiTick } from '@/foundation/sounds';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
 import { scaleTextStyle } from '@/foundation/ui/scaleTextStyle';
@@ -48,10 +47,7 @@ export const MapWeatherChip = memo(function MapWeatherChip({ ref, ...props }: Pr
   const { shown, opacity } = useFadingContent(current);
   if (!shown) return null;
   return (
-    <Animated.View
-      {...(!current && hiddenFromScreenReader)}
-      style={[{ opacity }, !current && styles.leaving]}
-    >
+    <Animated.View aria-hidden={!current} style={[{ opacity }, !current && styles.leaving]}>
       <WeatherChip {...props} weather={shown} />
     </Animated.View>
   );

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FadeIn } from '@/foundation/ui/FadeIn';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, cycle, fadeTo, play } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useLang } from '@/i18n/localeStore';
@@ -28,7 +27,7 @@ const readEveryMs = 100;
 export function ScanReadingRow({ phase, startedAt }: Props) {
   const { t } = useTranslation();
   return (
-    <View {...hiddenFromScreenReader} style={styles.plate}>
+    <View aria-hidden style={styles.plate}>
       <FadeIn ms={duration.fast} style={styles.content}>
         <View style={styles.texts}>
           <Text style={styles.label} numberOfLines={1}>

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useScreenReader } from '@/foundation/screenReader';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Status } from '@/foundation/ui/Status';
 import { config } from '@/platform/config';
 import { MapCanvas } from '@/platform/map/MapCanvas';
@@ -98,7 +97,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
 
   return (
     <View style={styles.body} onLayout={view.onLayout}>
-      <View style={styles.map} {...touches} {...(screenReader && hiddenFromScreenReader)}>
+      <View style={styles.map} {...touches} aria-hidden={screenReader}>
         <MapCanvas
           ref={map}
           mapStyle={mapStyle.mapStyle}

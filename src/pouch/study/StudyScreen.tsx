@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { fadeTo, play } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
@@ -76,7 +75,7 @@ function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
   }, [leaving, opacity]);
   return (
     <Animated.View
-      {...(leaving && hiddenFromScreenReader)}
+      aria-hidden={leaving}
       style={[styles.layer, leaving && styles.leaving, { opacity }]}
     >
       {children}

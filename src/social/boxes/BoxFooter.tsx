@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/foundation/ui/FadeIn';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
@@ -108,7 +107,7 @@ export function BoxKey({ open, next, ...key }: BoxKeyProps) {
     <View>
       <KeyButton {...key} {...(next ?? open)} />
       {opens && next && !isFaded && (
-        <Animated.View {...hiddenFromScreenReader} style={[styles.givingWay, { opacity }]}>
+        <Animated.View aria-hidden style={[styles.givingWay, { opacity }]}>
           <KeyButton {...open} onPress={() => {}} />
         </Animated.View>
       )}

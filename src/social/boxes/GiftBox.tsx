@@ -2,7 +2,6 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { interpolate } from '@/cards/poster/posterTracks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { animateTo, fadeTo, jumpTo, play, repeat } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { duration, radius } from '@/tokens/layout';
@@ -55,7 +54,7 @@ export const GiftBox = memo(function GiftBox(props: Props) {
   return (
     // Hidden from screen readers: the button below has the same label and action.
     <Animated.View
-      {...hiddenFromScreenReader}
+      aria-hidden
       style={[
         styles.box,
         { opacity: motion.opacity, transform: [{ rotate: nudge }, { scale: motion.scale }] },

@@ -6,7 +6,6 @@ import { labelCardRarity } from '@/cards/cardLabels';
 import { posterHeight } from '@/cards/posterGeometry';
 import type { GiftGenus, GiftSample } from '@/contract/gifts';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -34,10 +33,10 @@ export const GiftPage = memo(function GiftPage({ sample, genus }: Props) {
       aria-label={spoken.filter(Boolean).join(', ')}
       style={[styles.page, styles.inPager]}
     >
-      <View {...hiddenFromScreenReader}>
+      <View aria-hidden>
         <SparePoster genus={genus} sample={sample} />
       </View>
-      <View style={styles.words} {...hiddenFromScreenReader}>
+      <View style={styles.words} aria-hidden>
         <Words style={styles.kind}>{kind}</Words>
         <Words style={styles.fact}>{found}</Words>
         <Words style={styles.fact}>{scanner}</Words>

@@ -5,7 +5,6 @@ import type { GiftGenus, SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { useAnnouncement } from '@/foundation/announce';
 import { FitText } from '@/foundation/ui/FitText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { albumRowCover, keySlotSm, radius, space } from '@/tokens/layout';
@@ -77,7 +76,7 @@ function SetAsideRow(props: Props) {
     >
       <View style={styles.card}>
         <View accessible role="img" aria-label={`${title}, ${meta}`} style={{ height: topH }}>
-          <View style={styles.top} {...hiddenFromScreenReader}>
+          <View style={styles.top} aria-hidden>
             <GiftGenusFigure genus={genus} />
             <View style={styles.words}>
               <FitText style={styles.title}>{title}</FitText>

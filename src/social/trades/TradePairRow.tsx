@@ -6,7 +6,6 @@ import type { GiftGenus } from '@/contract/gifts';
 import type { TradePair } from '@/contract/trades';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
@@ -56,7 +55,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
         style={[styles.row, { height: tradePairRowHeight(s) }, dim && styles.dim]}
         onPress={() => onOpen(pair)}
       >
-        <View style={styles.halves} {...hiddenFromScreenReader}>
+        <View style={styles.halves} aria-hidden>
           <Half genus={mine.genus} height={parts.names} quiet>
             {t('trades.pair.mine', { name: names.mine })}
           </Half>
@@ -68,7 +67,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
           </Half>
         </View>
         <View style={[styles.foot, { height: parts.meta }]}>
-          <View style={styles.meta} {...hiddenFromScreenReader}>
+          <View style={styles.meta} aria-hidden>
             <FitText
               style={styles.kind}
               fallback={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}

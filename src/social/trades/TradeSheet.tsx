@@ -5,7 +5,6 @@ import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferSample, TradePair } from '@/contract/trades';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -147,7 +146,7 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
       aria-label={[name, ...lines].filter(Boolean).join(', ')}
       style={[styles.column, { width }]}
     >
-      <View {...hiddenFromScreenReader}>{art}</View>
+      <View aria-hidden>{art}</View>
       <FitText style={styles.name} slotStyle={styles.nameSlot} minScale={fit.minScale.chip}>
         {name}
       </FitText>

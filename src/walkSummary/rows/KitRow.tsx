@@ -4,7 +4,6 @@ import type { StarterKitItem } from '@/contract/guidance';
 import type { WalkSummary } from '@/contract/walks';
 import { useRevealedAt } from '@/find/summary/useRevealedAt';
 import { soundUiTick } from '@/foundation/sounds';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { KitMiniTile } from '@/guidance/KitTileGrid';
@@ -31,7 +30,7 @@ export function KitRow({ kit, atMs, state }: Props) {
         </Text>
         <TickText value={shown} style={rowStyles.counter} still={state === 'finished'} />
       </View>
-      <View {...hiddenFromScreenReader} style={styles.tiles}>
+      <View aria-hidden style={styles.tiles}>
         {kit.items.map((item) =>
           item.done && kit.doneOnWalk.includes(item.id) ? (
             <MiniTileIn key={item.id} item={item} atMs={atMs} state={state} />

@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { albumInk } from '@/cards/albumNames';
 import type { WalkSummary } from '@/contract/walks';
-import { hiddenFromScreenReader } from '@/foundation/ui/hiddenFromScreenReader';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
@@ -38,7 +37,7 @@ export function PathRow({ path, width, state, atMs, drawMs }: Props) {
       aria-label={[t('walkSummary.path.title'), eras].filter(Boolean).join('. ')}
       style={styles.row}
     >
-      <View {...hiddenFromScreenReader} style={{ width, height }}>
+      <View aria-hidden style={{ width, height }}>
         {legs.map((leg, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the path never changes
           <Leg key={index} {...leg} walked={walked} from={shares[index]!} to={shares[index + 1]!} />
