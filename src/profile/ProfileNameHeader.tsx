@@ -61,7 +61,12 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
   return (
     <View role="heading">
       {canChange ? (
-        <Press label={name} accessibilityHint={t('profile.gameName.hint')} onPress={onPress}>
+        <Press
+          label={name}
+          aria-valuetext={caption || undefined}
+          accessibilityHint={t('profile.gameName.hint')}
+          onPress={onPress}
+        >
           {({ pressed }) => face(pressed)}
         </Press>
       ) : (

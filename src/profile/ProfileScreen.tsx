@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMeAnew } from '@/api/meQuery';
 import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
+import { useAnnouncement } from '@/foundation/announce';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { ErrorBoundaryPerChild } from '@/foundation/ui/ErrorBoundaryPerChild';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
@@ -99,11 +100,13 @@ function PlayerName({ user }: { user: MeUser | null }) {
   const name = user && profileNameOf(user, lang, fallback);
   const meetsOthers = Boolean(useFriends().data && user?.gameName);
   const about = meetsOthers ? t('profile.gameName.visibleToOthers') : '';
+  const renamed = notice.isShown ? t('profile.gameName.renamed') : null;
+  useAnnouncement(renamed);
   return (
     <View style={styles.name}>
       <ProfileNameHeader
         name={name}
-        caption={notice.isShown ? t('profile.gameName.renamed') : about}
+        caption={renamed ?? about}
         onPress={user?.gameName ? () => setChoosing(true) : null}
       />
       <GameNameSheet
