@@ -7,7 +7,14 @@ import { queryClient } from '@/api/queryClient';
 import type { ScanPreviewAnswer } from '@/contract/mapPoints';
 import { useToastStore } from '@/foundation/toastStore';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { testPaleo, testPoint, testReading, testRefresh } from '@/points/testPoint';
+import {
+  testCreature,
+  testPaleo,
+  testPoint,
+  testPreview,
+  testReading,
+  testRefresh,
+} from '@/points/testPoint';
 import { MapPointActionSheet, type MapPointActionSheetProps } from './MapPointActionSheet';
 
 jest.mock('@/platform/network/network');
@@ -146,6 +153,14 @@ it('omits unknown rocks and environments', async () => {
   await show({ selected: testPoint('a', { paleo }) });
   expect(screen.getByRole('heading', { name: 'Jurassic' })).toBeTruthy();
   expect(screen.queryByText(/CHEESE|MOON|ROCK|SETTING/)).toBeNull();
+});
+
+it('lets screen readers read the name of a creature in parts only once', async () => {
+  const next = testCreature('Mammuthus', { samplesCollected: 2, samplesRequired: 5 });
+  await show({ selected: testPoint('a', { preview: testPreview({ next }) }) });
+  expect(screen.getByText('2/5')).toBeTruthy();
+  const names = [screen.queryAllByLabelText('Mammuthus'), screen.queryAllByText('Mammuthus')];
+  expect(names.flat()).toHaveLength(1);
 });
 
 describe('the scan preview', () => {

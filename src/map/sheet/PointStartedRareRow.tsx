@@ -16,7 +16,7 @@ export function PointStartedRareRow({ next }: { next: PoolEntry }) {
     <View style={styles.block}>
       <View style={styles.row}>
         <PoolPlate item={next} side={previewPoolPlateSide} named />
-        <Text numberOfLines={1} style={[styles.name, latin === null && styles.latin]}>
+        <Text aria-hidden numberOfLines={1} style={[styles.name, latin === null && styles.latin]}>
           {primary}
         </Text>
         <Text style={styles.counter}>{parts}</Text>
