@@ -58,10 +58,11 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
   const title = badgeTitle(t, badge.key);
   const number = badgeProgressText(badge, i18n.language, t('common.kilometerAbbr'));
   const earned = badge.grade > 0;
+  const tag = isNew && t('badges.newTag');
   return (
     <Press
       {...press.handlers}
-      label={[title, badgeGradeLine(t, badge), number].filter(Boolean).join(', ')}
+      label={[title, badgeGradeLine(t, badge), number, tag].filter(Boolean).join(', ')}
       onPress={() => {
         soundUiTick();
         onPress(badge);
@@ -84,7 +85,7 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
             {number}
           </FitText>
         )}
-        {isNew && <NewTag text={t('badges.newTag')} />}
+        {tag && <NewTag text={tag} />}
       </Animated.View>
     </Press>
   );
