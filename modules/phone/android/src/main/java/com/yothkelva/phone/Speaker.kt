@@ -56,7 +56,9 @@ internal class Speaker(private val context: Context) {
   private val focusListener = AudioManager.OnAudioFocusChangeListener { change ->
     handler.post {
       when (change) {
-        AudioManager.AUDIOFOCUS_GAIN -> {
+        // Also sent when another app's notification sound ends, which stopped nothing here. Restarting
+        // would cut off the sounds that are playing.
+        AudioManager.AUDIOFOCUS_GAIN -> if (!hasFocus) {
           hasFocus = true
           followPhone()
         }
