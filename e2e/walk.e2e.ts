@@ -50,6 +50,22 @@ test('a summary appears once, although the server is not notified that it was se
   await expect(summary(page)).toHaveCount(0);
 });
 
+test('a press on the map just after the summary has opened keeps it, and mounts no second map', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(button(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { spares: ['triceratops'], walkBrought: 'route' });
+  await page.reload();
+  await expect(summary(page)).toBeVisible();
+  const album = { name: /^Album .+: \d of \d$/, includeHidden: true };
+  await page.getByRole('button', album).dispatchEvent('click');
+  await page.waitForTimeout(500);
+  await expect(summary(page)).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Map', includeHidden: true })).toHaveCount(1);
+});
+
 test('if two screens are due at a start, the second one appears after the first was seen', async ({
   page,
   game,

@@ -1,8 +1,8 @@
-import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
+import { openTab } from '@/foundation/openTab';
 import { Icon } from '@/foundation/ui/Icon';
 import { Status } from '@/foundation/ui/Status';
 import { mapDock, space } from '@/tokens/layout';
@@ -11,14 +11,13 @@ import { colors } from '@/tokens/palette';
 /** An outline for the first card, and a button that opens the map. */
 export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const poster = { width: posterWidth, height: posterHeight(posterWidth) };
   return (
     <Status
       kind="empty"
       text={t('collection.species.empty')}
       keyLabel={t('celebrate.toMap')}
-      onKey={() => router.navigate('/')}
+      onKey={() => openTab('/')}
       style={styles.empty}
     >
       <View style={poster} aria-hidden>

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import type { AlbumSlot } from '@/contract/album';
+import { openTab } from '@/foundation/openTab';
 import { soundUiTick } from '@/foundation/sounds';
 import { openWhereToLook } from '@/goal/whereToLookStore';
 
@@ -18,13 +19,13 @@ export function useCollectionActions() {
       searchGround: () => {
         soundUiTick();
         const terrainScanToken = String(Date.now());
-        router.navigate({ pathname: '/', params: { terrainScanToken } });
+        openTab({ pathname: '/', params: { terrainScanToken } });
       },
       /** Opens the map and shows where the creature can be found. */
       whereToLook: ({ taxonId, silhouette }: AlbumSlot) => {
         soundUiTick();
         openWhereToLook(taxonId, silhouette);
-        router.navigate('/');
+        openTab('/');
       },
     }),
     [router],

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { MeInvite } from '@/contract/invites';
+import { openTab } from '@/foundation/openTab';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import {
   ProfileSectionTitle,
@@ -49,7 +50,7 @@ export function AboutSection() {
           <Replay
             onDone={() => {
               close();
-              router.navigate('/');
+              openTab('/');
             }}
           />
         </FadeIn>

@@ -1,7 +1,7 @@
-import { useRouter } from 'expo-router';
 import { useMemo, useRef, useState } from 'react';
 import { PlayerChangedError } from '@/api/apiErrors';
 import type { LatLng } from '@/contract/calls';
+import { openTab } from '@/foundation/openTab';
 import {
   nearestWhereToLookPoints,
   nextAnchor,
@@ -25,7 +25,6 @@ import { showFailure } from '../explore/failureActions';
 
 /** The goal's points on the map, and the props of the open panel. */
 export function useWhereToLookMap() {
-  const router = useRouter();
   const { data: cached } = useWhereToLookTarget();
   const asked = useWhereToLookStore((state) => state.panel);
   const available = cached?.available === true;
@@ -70,7 +69,7 @@ export function useWhereToLookMap() {
             ),
           onPickOther: () => {
             closeWhereToLook();
-            router.navigate('/collection');
+            openTab('/collection');
           },
           onClose: closeWhereToLook,
           onHeight,

@@ -1,10 +1,10 @@
-import { useRouter } from 'expo-router';
 import { memo, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAlbumTabCounter } from '@/api/albumCounterQuery';
 import type { AlbumCounter } from '@/api/stores/albumStore';
 import { albumInk, albumName } from '@/cards/albumNames';
+import { openTab } from '@/foundation/openTab';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
@@ -36,7 +36,6 @@ export const MapAlbumChip = memo(function MapAlbumChip(props: Props) {
 
 function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCounter }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const letters = scaleTextStyle(type.tag, useHudScale());
   const [count, setCount] = useState(0);
   const [natural, setNatural] = useState(0);
@@ -58,7 +57,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
       drawnHeight={mapHud.chipHeight}
       onPress={() => {
         soundUiTick();
-        router.navigate('/collection');
+        openTab('/collection');
       }}
     >
       <View style={[hudChip.chip, styles.chip]}>

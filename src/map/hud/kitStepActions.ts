@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import type { StarterKitItem } from '@/contract/guidance';
+import { openTab } from '@/foundation/openTab';
 import { kitItemAction, kitItemTextId, type StarterKitItemAction } from '@/guidance/starterKit';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMarkerPoints } from '../explore/markerPointsStore';
@@ -15,7 +16,7 @@ export function goToKitItem(item: StarterKitItem, nearestPoint: () => void): voi
   const ways: Record<StarterKitItemAction, () => void> = {
     map: () => {},
     pouch: () => router.navigate('/pouch'),
-    album: () => router.navigate('/collection'),
+    album: () => openTab('/collection'),
     nearestPoint,
   };
   const id = kitItemTextId(item);
