@@ -46,7 +46,8 @@ export const Rail = ({ dashed, width, style }: RailProps) => (
 const styles = StyleSheet.create({
   track: { overflow: 'hidden', gap: dash, pointerEvents: 'none' },
   flat: { flexDirection: 'row', width: '100%' },
-  upright: { height: '100%' },
+  // Out of the flow: on phones, the dashes would keep their parent from ever getting shorter.
+  upright: StyleSheet.absoluteFill,
   dash: { flexShrink: 0 },
   solid: { backgroundColor: colors.confirmedInk },
 });

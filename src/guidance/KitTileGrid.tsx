@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   glyph: { height: icon, justifyContent: 'center' },
   // As wide as the tile, not as the text: otherwise the text would be fitted again each time it
   // shrinks.
-  nameSlot: { alignSelf: 'stretch', marginTop: nameGap, alignItems: 'center' },
+  nameSlot: { alignSelf: 'stretch', marginTop: nameGap, justifyContent: 'center' },
   name: { ...type.caption, textAlign: 'center' },
   ring: {
     ...StyleSheet.absoluteFill,

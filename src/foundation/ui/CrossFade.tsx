@@ -37,6 +37,9 @@ export function CrossFade<Content>(props: Props<Content>) {
     );
   }
   const { shown, change, count } = faces;
+  // On phones, a child that grows would stretch a slot without a height over the whole screen.
+  const { height, position } = StyleSheet.flatten(style) ?? {};
+  const isFixed = height !== undefined || position === 'absolute';
 
   useEffect(() => {
     if (!change) return;
@@ -58,7 +61,7 @@ export function CrossFade<Content>(props: Props<Content>) {
       {[
         <Animated.View
           key={count}
-          style={[styles.face, { opacity: change?.opacity ?? 1 }, moving(rise, 0)]}
+          style={[isFixed && styles.filling, { opacity: change?.opacity ?? 1 }, moving(rise, 0)]}
         >
           {children(shown, false)}
         </Animated.View>,
@@ -83,6 +86,6 @@ export function CrossFade<Content>(props: Props<Content>) {
 const always = () => true;
 
 const styles = StyleSheet.create({
-  face: { flexGrow: 1 },
+  filling: { flexGrow: 1 },
   leaving: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

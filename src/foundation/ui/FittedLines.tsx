@@ -1,12 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { balancedLines, evenLinesStyle } from './balancedLines';
 import type { useSlotWidth } from './useFitting';
 
@@ -22,22 +15,15 @@ type Props = {
 
 /** Renders a fitted text in its slot, and measures the slot. */
 export const FittedLines = ({ children, style, lines, slotStyle, place, copies }: Props) => (
-  <View {...place} style={[styles.slot, slotStyle]}>
+  <View {...place} style={slotStyle}>
     <Text
       {...balancedLines}
       allowFontScaling={false}
       numberOfLines={lines}
-      style={[evenLinesStyle, style, styles.text]}
+      style={[evenLinesStyle, style]}
     >
       {children}
     </Text>
     {copies}
   </View>
 );
-
-const styles = StyleSheet.create({
-  slot: { flexDirection: 'row' },
-  // Not `flex: 1`: in a slot that is only as wide as its content, Yoga would give the text no
-  // width.
-  text: { flexGrow: 1, flexShrink: 1 },
-});

@@ -70,8 +70,9 @@ export function Press({
         const own = typeof style === 'function' ? style(pressed) : style;
         return [
           styles.box,
-          down > 0 && { paddingVertical: down, marginVertical: -down },
-          across > 0 && { paddingHorizontal: across, marginHorizontal: -across },
+          // Not `marginVertical`: in browsers, it would win over the button's own `marginTop`.
+          down > 0 && { paddingVertical: down, marginTop: -down, marginBottom: -down },
+          across > 0 && { paddingHorizontal: across, marginLeft: -across, marginRight: -across },
           StyleSheet.flatten(own)?.flex !== undefined && styles.shared,
           own,
           lightens && pressed && styles.light,

@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: eventScreen.keysGap,
   },
-  slot: { flex: 1 },
+  slot: { flex: 1, justifyContent: 'center' },
   closed: { pointerEvents: 'none' },
 });

@@ -125,7 +125,7 @@ const edgePx = space.xl;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: keySlotSm, gap: chipGap },
   scroll: { flex: 1 },
-  chips: { gap: chipGap, paddingRight: edgePx },
+  chips: { alignItems: 'center', gap: chipGap, paddingRight: edgePx },
   edge: {
     position: 'absolute',
     top: 0,
