@@ -4,9 +4,9 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { TapArea } from '@/foundation/ui/TapArea';
-import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { Entrance } from '@/reveal/Entrance';
@@ -46,9 +46,14 @@ export function SignInScreen() {
           <Heading style={styles.name} numberOfLines={1} maxFontScale={authScreen.nameMaxFontScale}>
             {t('auth.gateTitle')}
           </Heading>
-          <Text style={[styles.tagline, { height: taglineSlot }]} numberOfLines={2}>
+          <FitWrapText
+            style={styles.tagline}
+            lines={2}
+            height={taglineSlot}
+            slotStyle={[styles.taglineSlot, { height: taglineSlot }]}
+          >
             {t('app.tagline')}
-          </Text>
+          </FitWrapText>
         </Entrance>
         <View style={styles.strip} aria-hidden>
           {ERA_ORDER.map((key, index) => (
@@ -97,12 +102,8 @@ const styles = StyleSheet.create({
   mark: { borderRadius: authScreen.mark / 2, boxShadow: depth.raised },
   markImage: { width: authScreen.mark, height: authScreen.mark },
   name: { ...type.display, color: colors.text, marginTop: authScreen.nameGap },
-  tagline: {
-    ...type.subtitle,
-    color: colors.textMuted,
-    textAlign: 'center',
-    marginTop: authScreen.taglineGap,
-  },
+  taglineSlot: { alignSelf: 'stretch', marginTop: authScreen.taglineGap },
+  tagline: { ...type.subtitle, color: colors.textMuted, textAlign: 'center' },
   strip: { flexDirection: 'row', gap: space.xs / 2, marginTop: authScreen.stripGap },
   segment: { flex: 1, height: eraStripHeight, borderRadius: radius.pill },
   notNowSlot: { height: touchMin, marginTop: authScreen.keysGap },

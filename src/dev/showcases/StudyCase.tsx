@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StudyScreen } from '@/pouch/study/StudyScreen';
 import { Case } from '../Case';
 import { devStudyCase } from '../cases/studyCases';
+import { usePressed } from '../usePressed';
 
 type Props = { name: string | undefined; isStudied: boolean };
 
@@ -14,10 +16,7 @@ export const StudyCase = (props: Props) => (
 
 function Study({ name, isStudied }: Props) {
   const [{ cardId, source }] = useState(() => devStudyCase(name));
-  useEffect(() => {
-    if (isStudied && typeof document !== 'undefined') {
-      document.querySelector<HTMLElement>('[role="button"]')?.click();
-    }
-  }, [isStudied]);
+  const { t } = useTranslation();
+  usePressed(isStudied ? t('study.action') : null);
   return <StudyScreen cardId={cardId} from="pouch" source={source} />;
 }

@@ -1,23 +1,30 @@
 import '@/platform/testing/androidPhone';
 
-import { act, configure, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { ExpoRoot, router } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
-import { AccessibilityInfo, Dimensions } from 'react-native';
-import { queryClient } from '@/api/queryClient';
+import { AccessibilityInfo, Dimensions, NativeModules } from 'react-native';
+import { languages } from '@/contract/languages';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { auditedCases } from '../auditedCases';
 import { caseGroups } from '../caseList';
+import { saidWords } from './saidWords';
 import { talkBackFaults } from './talkBackFaults';
 import { textFaults } from './textFaults';
 import { type Box, layOut, phone } from './yogaLayout';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
 jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
-// The showcase delays responses. With the delay, the check would often miss their texts.
-jest.mock('../cases/answers', () => ({
-  ...jest.requireActual('../cases/answers'),
-  settled: async (answer: () => unknown) => answer(),
+// Without it, screens lack Google's button: this build has no client identifiers.
+jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
+  googleSignIn: { isSetUp: () => true },
+}));
+/** The button that the open case wants pressed. In the browser, `usePressed` presses it. */
+const mockButton = { name: null as string | null };
+jest.mock('../usePressed', () => ({
+  usePressed: (name: string | null) => {
+    mockButton.name = name;
+  },
 }));
 // These functions expect a native view, which the test renderer does not have.
 jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
@@ -30,21 +37,47 @@ jest.mock('react-native-safe-area-context', () => ({
   useSafeAreaFrame: () => ({ x: 0, y: 0, width: 360, height: 640 }),
 }));
 
-/** The first requests all creatures of the local server's world, the second shows only icons. */
-const withoutTexts = ['/posters/world', '/map/signs'];
+/**
+ * The first requests all creatures of the local server's world, the others show only icons and an
+ * image.
+ */
+const withoutTexts = ['/posters/world', '/map/signs', '/share-preview?shareCase=long&png=1'];
 /** `CASES='friends|pouch' npx jest src/dev/cases` tests only matching cases. */
 const only = new RegExp((process.env.CASES ?? '').replaceAll('?', '\\?'));
 const allCases = caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address));
 const addresses = allCases.filter(
   (address) => !withoutTexts.includes(address) && only.test(address),
 );
-const settings = (['en', 'ru'] as const).flatMap((lang) =>
-  [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
-);
+const fontScales = [2, 1.3, 1];
+const mostLayouts = 50;
+const stepMs = 250;
 
-const pause = (ms: number) => act(() => new Promise((resume) => setTimeout(resume, ms)));
-const hasText = () => screen.container.queryAll(({ type }) => type === 'Text').length > 0;
-const mostWaits = 50;
+jest.setTimeout(600_000);
+jest.useFakeTimers();
+
+type Animation = { toValue: number };
+type OnEnd = (result: { finished: true; value: number }) => void;
+// Jest's animations end without a value. Everything that fades in would stay invisible.
+NativeModules.NativeAnimatedModule.startAnimatingNode = (
+  _id: number,
+  _node: number,
+  { toValue: value }: Animation,
+  onEnd: OnEnd,
+) => setTimeout(() => onEnd({ finished: true, value }), 16);
+
+/** Passes the time in steps: effects run after each, and start the timers of the next state. */
+async function pass(ms: number): Promise<void> {
+  for (let passed = 0; passed < ms; passed += stepMs) {
+    await act(() => jest.advanceTimersByTimeAsync(stepMs));
+  }
+}
+
+/** Presses a button of the open sheet or, without one, of the screen. */
+async function press(name: string): Promise<void> {
+  const [sheet = screen.container] = screen.container.queryAll(({ type }) => type === 'Modal');
+  const [button] = within(sheet).getAllByRole('button', { name });
+  if (button) await fireEvent.press(button);
+}
 
 const reported = new WeakMap<object, string>();
 
@@ -64,7 +97,7 @@ async function settledLayout(): Promise<Box[]> {
       return () => onLayout({ nativeEvent: { layout } });
     });
     if (events.length === 0) return boxes;
-    if (round > mostWaits) throw new Error('The layout keeps changing');
+    if (round > mostLayouts) throw new Error('The layout keeps changing');
     await act(async () => {
       for (const send of events) send();
     });
@@ -78,58 +111,63 @@ async function faultsNow(): Promise<string[]> {
 
 /** Ignores errors that disappear when animations have ended. */
 async function lastingFaults(): Promise<string[]> {
-  let faults = await faultsNow();
-  for (let wait = 0; wait < 10 && faults.length > 0; wait += 1) {
-    await pause(50);
-    faults = await faultsNow();
-  }
-  return faults;
+  if ((await faultsNow()).length === 0) return [];
+  await pass(500);
+  return faultsNow();
 }
 
 /**
- * Opens every case on a simulated small Android phone. Fails for errors, for texts that are cut off
- * or covered, and for what TalkBack cannot use. Several test files share the cases, since Jest runs
- * each file in its own worker.
+ * Opens every case on a simulated small Android phone, and follows it until nothing more changes.
+ * Fails for errors, for texts that are cut off or covered, and for what TalkBack cannot use.
+ * Several test files share the cases, since Jest runs each file in its own worker.
  */
 export function checkCases(part: number, parts: number): void {
-  // Cached queries have timers of several minutes, which would delay the end of the tests.
-  afterAll(() => queryClient.clear());
-
   test('every audited case is in the list', () => {
     const known = new Set(['/', ...allCases]);
     expect(auditedCases.filter((address) => !known.has(address))).toEqual([]);
   });
 
-  test('every case is readable on a phone', async () => {
+  test.each(languages)('every case is readable on a phone, in %s', async (lang) => {
     expect(addresses).not.toEqual([]);
     process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
-    configure({ asyncUtilTimeout: 60_000 });
     const faults: Record<string, unknown[]> = {};
     let open = '/';
     const add = (...found: unknown[]) => {
-      faults[open] = [...(faults[open] ?? []), ...found];
+      if (found.length > 0) faults[open] = [...(faults[open] ?? []), ...found];
     };
     jest.spyOn(console, 'error').mockImplementation(add);
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
 
+    const checkIn = async (address: string) => {
+      // Reversed each time, since a change of the font scale renders everything again.
+      for (const fontScale of fontScales.reverse()) {
+        open = `${address} ${fontScale}`;
+        const window = { ...phone, scale: phone.density, fontScale };
+        await act(async () => Dimensions.set({ window, screen: window }));
+        add(...(await lastingFaults()));
+      }
+    };
+
+    useLocaleStore.getState().setLang(lang);
     await render(<ExpoRoot context={getMockContext('src/dev/showcase')} location="/" />);
     for (const address of addresses.filter((_, index) => index % parts === part - 1)) {
       open = address;
+      mockButton.name = null;
       await act(async () => router.replace(address));
-      for (let wait = 0; wait < mostWaits && !hasText(); wait += 1) await pause(20);
-      for (const { lang, fontScale } of settings) {
-        open = `${address} ${lang} ${fontScale}`;
-        const window = { ...phone, scale: phone.density, fontScale };
-        await act(async () => {
-          Dimensions.set({ window, screen: window });
-          useLocaleStore.getState().setLang(lang);
-        });
-        if (!hasText()) add('blank');
-        add(...(await lastingFaults()));
-        if (faults[open]?.length === 0) delete faults[open];
+      // Long enough for messages to appear, and too short for them to disappear.
+      await pass(1000);
+      if (mockButton.name !== null) {
+        await press(mockButton.name);
+        await pass(1000);
       }
+      if (saidWords().length === 0) add('blank');
+      await checkIn(address);
+      const before = saidWords().join();
+      // Longer than any reveal.
+      await pass(9000);
+      if (saidWords().join() !== before) await checkIn(address);
     }
     expect(faults).toEqual({});
-  }, 600_000);
+  });
 }

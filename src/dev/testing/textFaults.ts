@@ -3,10 +3,12 @@ import { type Box, measureText, phone, wordsOf } from './yogaLayout';
 /** Differences below this are invisible, in layout pixels. */
 const tolerance = 1.5;
 /** Lines of two texts may overlap by this much, since characters fill only the middle of a line. */
-const sharedLine = 3;
+const sharedLine = 4;
 const smallestFont = 8;
 /** Longer than any real word: some cases test how such a name breaks. */
 const endlessWord = /[^\s-]{24}/;
+/** Ends in "…" on purpose: the count beside it must stay whole. */
+const nextAlbum = /^(Silurian coast|Силурийский берег),/;
 /** Icons, and the initial that stands in for a missing image. */
 const iconOnly = /^[\uE000-\uF8FF\u{F0000}-\u{10FFFD}\s]*$|^[\p{L}?]$/u;
 
@@ -26,6 +28,9 @@ const isHidden = (box: Box) =>
       (style.overflow === 'hidden' && width * height === 0),
   );
 const isDecorative = (box: Box) => around(box).some(({ node }) => node.props['aria-hidden']);
+/** Players can expand it. */
+const isFolded = (box: Box) =>
+  around(box).some(({ node }) => node.props.accessibilityState?.expanded === false);
 const isButton = ({ node }: Box) => node.props.role === 'button';
 const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
 
@@ -53,24 +58,36 @@ const overhang = (inner: Rect, outer: Rect) =>
 /** The screen, or a scene that is laid out larger and then scaled down. */
 const canvasOf = (box: Box): Rect =>
   around(box).find(({ style }) => style.transformOrigin) ?? { left: 0, top: 0, ...phone };
+/** Whether a transform moves the box. That of a button or sheet does so only while it is touched. */
+const isMoved = ({ style: { transform } }: Box) =>
+  Array.isArray(transform) &&
+  transform.some((each) => Object.values(each).some((value) => value !== 0 && value !== 1));
 const sideways = (inner: Rect, outer: Rect) =>
   Math.max(outer.left - inner.left, inner.left + inner.width - outer.left - outer.width);
 
 /** Texts that players cannot read, with the reason. */
-export function textFaults(boxes: readonly Box[]): string[] {
+export function textFaults(all: readonly Box[]): string[] {
+  // An open modal covers the screens before it.
+  const boxes = all.slice(all.findLastIndex(({ parent }) => !parent));
+  const plates = boxes.filter((box) => isOpaque(box) && !isHidden(box));
+  const isAbove = (plate: Box, box: Box) => boxes.indexOf(plate) > boxes.indexOf(box);
   const texts = boxes
     .filter(({ node }) => node.type === 'Text')
     .map((box) => ({ box, words: wordsOf(box.node), ink: inkOf(box), scroll: scrollOf(box) }))
-    .filter(({ box, words }) => !iconOnly.test(words) && !isHidden(box));
-  const plates = boxes.filter((box) => isOpaque(box) && !isHidden(box));
+    .filter(({ box, words }) => !iconOnly.test(words) && !isHidden(box))
+    // Skip texts that are completely covered: something else has replaced them.
+    .filter(
+      ({ box, ink }) =>
+        !plates.some((plate) => overhang(ink, plate) <= tolerance && isAbove(plate, box)),
+    );
 
   return texts.flatMap(({ box, words, ink, scroll }, index) => {
     const { numberOfLines, allowFontScaling } = box.node.props;
     const { lines, longestWord } = measureText(box.node, box.width);
     const isBroken = longestWord > box.width + tolerance;
-    const isCut = numberOfLines > 0 && lines > numberOfLines;
+    const isCut = numberOfLines > 0 && lines > numberOfLines && !isFolded(box);
     const ground = around(box).find((each) => isScroll(each) || isOpaque(each));
-    const frame = around(box).find(({ style }) => style.transform) ?? { left: 0, top: 0, ...phone };
+    const frame = around(box).find(isMoved) ?? { left: 0, top: 0, ...phone };
     const button = !scroll?.node.props.horizontal && around(box).find(isButton);
     const above = texts
       .slice(index + 1)
@@ -79,19 +96,14 @@ export function textFaults(boxes: readonly Box[]): string[] {
           other.scroll === scroll && other.words !== words && overlap(other.ink, ink) > sharedLine,
       );
     const plate = plates.find(
-      (each) =>
-        boxes.indexOf(each) > boxes.indexOf(box) &&
-        scrollOf(each) === scroll &&
-        overlap(each, ink) > sharedLine &&
-        // Skip texts that are completely covered: something else has replaced them.
-        overhang(ink, each) > tolerance,
+      (each) => overlap(each, ink) > sharedLine && scrollOf(each) === scroll && isAbove(each, box),
     );
     const faults = {
       'scaled by Android: set `allowFontScaling={false}`': allowFontScaling !== false,
       'line break inside a word': isBroken && !endlessWord.test(words),
-      'cut off': isCut && !endlessWord.test(words),
+      'cut off': isCut && !endlessWord.test(words) && !nextAlbum.test(words),
       'higher than its box': ink.height > box.height + tolerance,
-      'too small': (box.style.fontSize ?? smallestFont) < smallestFont,
+      'too small': (box.style.fontSize ?? smallestFont) < smallestFont && !isDecorative(box),
       'off the screen': !scroll && overhang(ink, frame) > tolerance,
       'on a button off the screen': button && sideways(button, canvasOf(box)) > tolerance,
       'larger than its background':

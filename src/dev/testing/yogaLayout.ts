@@ -25,33 +25,42 @@ const isView = (node: TestNode): node is TestInstance => typeof node !== 'string
 
 // --- Text, as `TextLayoutManager.kt` measures it
 
-const fontFiles = {
-  [fonts.medium]: '500Medium/Manrope_500Medium',
-  [fonts.bold]: '700Bold/Manrope_700Bold',
-  [fonts.extraBold]: '800ExtraBold/Manrope_800ExtraBold',
+const fontFrom = (file: string): Font => {
+  const { buffer } = new Uint8Array(readFileSync(`node_modules/${file}.ttf`));
+  return opentype.parse(buffer);
 };
-const loaded = new Map(
-  Object.entries(fontFiles).map(([name, file]): [string, Font] => {
-    const { buffer } = new Uint8Array(
-      readFileSync(`node_modules/@expo-google-fonts/manrope/${file}.ttf`),
-    );
-    return [name, opentype.parse(buffer)];
-  }),
-);
+const manrope = '@expo-google-fonts/manrope';
+const icons = '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
+const boldFont = fontFrom(`${manrope}/700Bold/Manrope_700Bold`);
+const otherFonts: Record<string, Font> = {
+  [fonts.medium]: fontFrom(`${manrope}/500Medium/Manrope_500Medium`),
+  [fonts.extraBold]: fontFrom(`${manrope}/800ExtraBold/Manrope_800ExtraBold`),
+  ionicons: fontFrom(`${icons}/Ionicons`),
+  'material-community': fontFrom(`${icons}/MaterialCommunityIcons`),
+};
+const fontOf = ({ fontFamily = '' }: TextStyle) => otherFonts[fontFamily] ?? boldFont;
 /** Width of every character in Android's "monospace" font, as a fraction of the font size. */
 const monospaceAdvance = 0.6;
 
 const widths = new Map<string, number>();
-function widthOf(words: string, { fontFamily = '', fontSize = 0, letterSpacing = 0 }: TextStyle) {
-  const key = `${fontFamily} ${words}`;
+function widthOf(words: string, style: TextStyle) {
+  const { fontFamily = '', fontSize = 0, letterSpacing = 0, fontVariant = [] } = style;
+  // Tabular digits are all as wide as a 9.
+  const drawn = fontVariant.includes('tabular-nums') ? words.replace(/\d/g, '9') : words;
+  const key = `${fontFamily} ${drawn}`;
   let width = widths.get(key);
   if (width === undefined) {
-    const font = loaded.get(fontFamily) ?? loaded.get(fonts.bold);
     const isMono = fontFamily === 'monospace';
-    width = isMono ? words.length * monospaceAdvance : (font?.getAdvanceWidth(words, 1) ?? 0);
+    width = isMono ? words.length * monospaceAdvance : fontOf(style).getAdvanceWidth(drawn, 1);
     widths.set(key, width);
   }
   return width * fontSize + words.length * letterSpacing;
+}
+
+function lineHeightOf(style: TextStyle): number {
+  const { ascender, descender, unitsPerEm } = fontOf(style);
+  const own = ((ascender - descender) / unitsPerEm) * (style.fontSize ?? 0);
+  return inPixels(style.lineHeight ?? own);
 }
 
 type Piece = { text: string; style: TextStyle };
@@ -72,31 +81,37 @@ export const wordsOf = (node: TestInstance): string =>
     .join('');
 
 /** The lines of a text, and its longest word. A word that does not fit can break anywhere. */
-export function measureText(node: TestInstance, room: number) {
-  const lines = [{ width: 0, height: 0 }];
-  let used = 0;
+export function measureText(node: TestInstance, available: number) {
+  const room = Math.floor(available * phone.density + 0.01) / phone.density;
+  const lineHeights = [0];
+  let line = 0;
+  let paragraph = 0;
+  let widest = 0;
   let longestWord = 0;
   for (const { text, style } of piecesOf(node)) {
-    const height = inPixels(style.lineHeight ?? (style.fontSize ?? 0) * 1.366);
-    for (const word of text.split(/(\n)|(?<=[ -])/)) {
-      const seen = widthOf((word ?? '').trimEnd(), style);
-      if (word === '\n' || (used > 0 && used + seen > room + 0.01)) {
-        lines.push({ width: 0, height });
-        used = 0;
+    const height = lineHeightOf(style);
+    for (const word of text.split(/(?=\n)|(?<=[\n -])/)) {
+      const drawn = widthOf(word.trimEnd(), style);
+      const isBreak = word === '\n';
+      if (isBreak || (line > 0 && line + drawn > room + 0.01)) {
+        lineHeights.push(0);
+        line = 0;
       }
-      const line = lines.at(-1) ?? { width: 0, height };
-      line.width = Math.max(line.width, used + seen);
-      line.height = Math.max(line.height, height);
-      longestWord = Math.max(longestWord, seen);
-      used += widthOf(word ?? '', style);
+      if (isBreak) paragraph = 0;
+      lineHeights.push(Math.max(lineHeights.pop() ?? 0, height));
+      widest = Math.max(widest, paragraph + drawn);
+      longestWord = Math.max(longestWord, drawn);
+      const width = isBreak ? 0 : widthOf(word, style);
+      line += width;
+      paragraph += width;
     }
   }
-  const { numberOfLines } = node.props;
-  const shown = numberOfLines ? lines.slice(0, numberOfLines) : lines;
+  const shown = lineHeights.slice(0, node.props.numberOfLines || undefined);
   return {
-    width: Math.min(room, inPixels(Math.max(...shown.map(({ width }) => width)))),
-    height: shown.reduce((sum, { height }) => sum + height, 0),
-    lines: lines.length,
+    // A text that wraps takes all the room, even if its lines are shorter.
+    width: Math.min(room, inPixels(widest)),
+    height: shown.reduce((sum, height) => sum + height, 0),
+    lines: lineHeights.length,
     longestWord,
   };
 }
@@ -184,7 +199,8 @@ export async function layOut(container: TestInstance): Promise<Box[]> {
   const { Config, Node } = await loading;
   const config = Config.create();
   config.setPointScaleFactor(phone.density);
-  config.setErrata(yoga.Errata.Classic);
+  // As React Native does. Without it, children that grow would stretch fewer parents.
+  config.setErrata(yoga.Errata.All);
   const boxes: Box[] = [];
   const modals: TestInstance[] = [];
 

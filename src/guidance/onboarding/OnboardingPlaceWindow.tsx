@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   },
   chip: {
     flexShrink: 1,
-    maxWidth: '45%',
+    maxWidth: '48%',
     height: lineHeight.tag + space.sm,
     justifyContent: 'center',
     paddingHorizontal: space.sm,
