@@ -10,7 +10,7 @@ import { auditedCases } from '../auditedCases';
 import { caseGroups } from '../caseList';
 import { saidWords } from './saidWords';
 import { talkBackFaults } from './talkBackFaults';
-import { textFaults } from './textFaults';
+import { isBlank, textFaults } from './textFaults';
 import { type Box, layOut, phone } from './yogaLayout';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('../seams/useDevSweepDrive'));
@@ -161,7 +161,7 @@ export function checkCases(part: number, parts: number): void {
         await press(mockButton.name);
         await pass(1000);
       }
-      if (saidWords().length === 0) add('blank');
+      if (isBlank(await settledLayout())) add('blank');
       await checkIn(address);
       const before = saidWords().join();
       // Longer than any reveal.

@@ -28,11 +28,19 @@ const isHidden = (box: Box) =>
       (style.overflow === 'hidden' && width * height === 0),
   );
 const isDecorative = (box: Box) => around(box).some(({ node }) => node.props['aria-hidden']);
-/** Players can expand it. */
-const isFolded = (box: Box) =>
-  around(box).some(({ node }) => node.props.accessibilityState?.expanded === false);
+/** Players can expand it, and TalkBack reads all of it. */
+const isFolded = (box: Box, words: string) =>
+  around(box).some(
+    ({ node: { props } }) =>
+      props.accessibilityState?.expanded === false &&
+      props.accessibilityLabel === words.replaceAll('\u00a0', ' '),
+  );
 const isButton = ({ node }: Box) => node.props.role === 'button';
 const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
+
+/** React Native also clips texts, unless their `overflow` is 'visible'. */
+const isClipping = ({ node, style: { overflow } }: Box) =>
+  overflow === 'hidden' || (node.type === 'Text' && overflow !== 'visible');
 
 /** The area of a text's characters, without the empty rest of its box. */
 function inkOf(box: Box): Rect {
@@ -65,16 +73,26 @@ const isMoved = ({ style: { transform } }: Box) =>
 const sideways = (inner: Rect, outer: Rect) =>
   Math.max(outer.left - inner.left, inner.left + inner.width - outer.left - outer.width);
 
+const isReadable = (box: Box) =>
+  box.node.type === 'Text' && !iconOnly.test(wordsOf(box.node)) && !isHidden(box);
+
+/** Whether there is neither a text nor a placeholder for one. */
+export const isBlank = (boxes: readonly Box[]): boolean =>
+  !boxes.some((box) => isReadable(box) || box.node.props['aria-busy']);
+
 /** Texts that players cannot read, with the reason. */
-export function textFaults(all: readonly Box[]): string[] {
-  // An open modal covers the screens before it.
-  const boxes = all.slice(all.findLastIndex(({ parent }) => !parent));
+export function textFaults(boxes: readonly Box[]): string[] {
+  // The screen, and each open modal.
+  const starts = boxes.flatMap(({ parent }, index) => (parent ? [] : [index]));
+  return starts.flatMap((start, index) => faultsOf(boxes.slice(start, starts[index + 1])));
+}
+
+function faultsOf(boxes: readonly Box[]): string[] {
   const plates = boxes.filter((box) => isOpaque(box) && !isHidden(box));
   const isAbove = (plate: Box, box: Box) => boxes.indexOf(plate) > boxes.indexOf(box);
   const texts = boxes
-    .filter(({ node }) => node.type === 'Text')
+    .filter(isReadable)
     .map((box) => ({ box, words: wordsOf(box.node), ink: inkOf(box), scroll: scrollOf(box) }))
-    .filter(({ box, words }) => !iconOnly.test(words) && !isHidden(box))
     // Skip texts that are completely covered: something else has replaced them.
     .filter(
       ({ box, ink }) =>
@@ -85,8 +103,9 @@ export function textFaults(all: readonly Box[]): string[] {
     const { numberOfLines, allowFontScaling } = box.node.props;
     const { lines, longestWord } = measureText(box.node, box.width);
     const isBroken = longestWord > box.width + tolerance;
-    const isCut = numberOfLines > 0 && lines > numberOfLines && !isFolded(box);
+    const isCut = numberOfLines > 0 && lines > numberOfLines && !isFolded(box, words);
     const ground = around(box).find((each) => isScroll(each) || isOpaque(each));
+    const clip = around(box).find((each) => isScroll(each) || isClipping(each));
     const frame = around(box).find(isMoved) ?? { left: 0, top: 0, ...phone };
     const button = !scroll?.node.props.horizontal && around(box).find(isButton);
     const above = texts
@@ -102,7 +121,8 @@ export function textFaults(all: readonly Box[]): string[] {
       'scaled by Android: set `allowFontScaling={false}`': allowFontScaling !== false,
       'line break inside a word': isBroken && !endlessWord.test(words),
       'cut off': isCut && !endlessWord.test(words) && !nextAlbum.test(words),
-      'higher than its box': ink.height > box.height + tolerance,
+      'larger than the box that clips it':
+        clip && !isScroll(clip) && overhang(ink, clip) > tolerance,
       'too small': (box.style.fontSize ?? smallestFont) < smallestFont && !isDecorative(box),
       'off the screen': !scroll && overhang(ink, frame) > tolerance,
       'on a button off the screen': button && sideways(button, canvasOf(box)) > tolerance,

@@ -213,9 +213,13 @@ export async function layOut(container: TestInstance): Promise<Box[]> {
     boxes.push(box);
     const places = [() => takePlace(box, yogaNode)];
     if (type === 'Text') {
-      yogaNode.setMeasureFunc((width, mode) =>
-        measureText(node, mode === yoga.MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width),
-      );
+      yogaNode.setMeasureFunc((width, widthMode, height, heightMode) => {
+        const isFree = widthMode === yoga.MeasureMode.Undefined;
+        const size = measureText(node, isFree ? Number.POSITIVE_INFINITY : width);
+        // Android draws the other lines below the text's box, or cuts them off.
+        const isLow = heightMode === yoga.MeasureMode.AtMost && height < size.height;
+        return isLow ? { ...size, height } : size;
+      });
     } else if (!type.startsWith('RNSVG')) {
       // Jest's mock of ScrollView renders its content without a style.
       const content: TextStyle = {

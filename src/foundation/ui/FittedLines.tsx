@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { balancedLines, evenLinesStyle } from './balancedLines';
+import { balancedLines, evenLinesStyle, wholeLinesStyle } from './balancedLines';
 import type { useSlotWidth } from './useFitting';
 
 type Props = {
@@ -20,7 +20,7 @@ export const FittedLines = ({ children, style, lines, slotStyle, place, copies }
       {...balancedLines}
       allowFontScaling={false}
       numberOfLines={lines}
-      style={[evenLinesStyle, style]}
+      style={[wholeLinesStyle, evenLinesStyle, style]}
     >
       {children}
     </Text>

@@ -6,7 +6,7 @@ import {
   StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
-import { balancedLines, evenLinesStyle, flowingLinesStyle } from './balancedLines';
+import { balancedLines, evenLinesStyle, flowingLinesStyle, wholeLinesStyle } from './balancedLines';
 import { scaleTextStyle } from './scaleTextStyle';
 import { useFontScale } from './useFontScale';
 
@@ -41,6 +41,7 @@ export function Text(props: TextProps) {
       {...rest}
       {...balancedLines}
       style={[
+        wholeLinesStyle,
         isShort ? evenLinesStyle : flowingLinesStyle,
         scale === 1 ? style : scaleTextStyle(flat, scale),
       ]}

@@ -4,6 +4,11 @@
  */
 export const balancedLines = { textBreakStrategy: 'balanced' } as const;
 /**
+ * Shows texts that are higher than their slot, as browsers do. By default, React Native gives such a
+ * text the height of its slot, and cuts off the rest.
+ */
+export const wholeLinesStyle = { overflow: 'visible' } as const;
+/**
  * The browser's version: `evenLinesStyle` for headings and centred text, `flowingLinesStyle` for
  * longer text.
  */
