@@ -17,6 +17,6 @@ export const StudyCase = (props: Props) => (
 function Study({ name, isStudied }: Props) {
   const [{ cardId, source }] = useState(() => devStudyCase(name));
   const { t } = useTranslation();
-  usePressed(isStudied ? t('study.action') : null);
+  usePressed(isStudied ? t('study.action') : null, false);
   return <StudyScreen cardId={cardId} from="pouch" source={source} />;
 }
