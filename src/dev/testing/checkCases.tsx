@@ -166,7 +166,8 @@ export function checkCases(part: number, parts: number): void {
       const before = saidWords().join();
       // Longer than any reveal.
       await pass(9000);
-      if (saidWords().join() !== before) await checkIn(address);
+      if (saidWords().join() === before) add(...(await lastingFaults()));
+      else await checkIn(address);
     }
     expect(faults).toEqual({});
   });

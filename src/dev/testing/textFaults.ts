@@ -6,7 +6,7 @@ const tolerance = 1.5;
 const sharedLine = 4;
 const smallestFont = 8;
 /** Longer than any real word: some cases test how such a name breaks. */
-const endlessWord = /[^\s-]{24}/;
+const endlessWord = /[^\s-]{24}|\S{32}/;
 /** Ends in "…" on purpose: the count beside it must stay whole. */
 const nextAlbum = /^(Silurian coast|Силурийский берег),/;
 /** Icons, and the initial that stands in for a missing image. */
@@ -93,10 +93,14 @@ function faultsOf(boxes: readonly Box[]): string[] {
   const texts = boxes
     .filter(isReadable)
     .map((box) => ({ box, words: wordsOf(box.node), ink: inkOf(box), scroll: scrollOf(box) }))
-    // Skip texts that are completely covered: something else has replaced them.
+    // Skip texts that are completely covered: something else has replaced them. Players can scroll
+    // those behind a footer.
     .filter(
-      ({ box, ink }) =>
-        !plates.some((plate) => overhang(ink, plate) <= tolerance && isAbove(plate, box)),
+      ({ box, ink, scroll }) =>
+        !plates.some(
+          (plate) =>
+            overhang(ink, plate) <= tolerance && scrollOf(plate) === scroll && isAbove(plate, box),
+        ),
     );
 
   return texts.flatMap(({ box, words, ink, scroll }, index) => {
