@@ -1,7 +1,9 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
+import { type ComponentProps, type ComponentRef, forwardRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { InnerScreen, ScreenContext } from 'react-native-screens';
 import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { onPlayerChange, useSession, useSignedIn } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
@@ -30,24 +32,36 @@ export function TabsLayout() {
     },
   };
   return (
-    <Tabs
-      // Otherwise Android would destroy and recreate the map's surface with every change of tab.
-      detachInactiveScreens={false}
-      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
-      tabBar={(props) => <ModeTabBar {...props} />}
-    >
-      <Tabs.Screen name="index" options={{ title: t('tabs.map'), tabBarIcon: tabIcons.map }} />
-      <Tabs.Screen
-        name="collection"
-        options={{ title: t('tabs.collection'), tabBarIcon: tabIcons.albums, ...plainScene }}
-      />
-      <Tabs.Screen
-        name="profile"
-        options={{ title: t('tabs.profile'), tabBarIcon: tabIcons.person, ...plainScene }}
-      />
-    </Tabs>
+    <ScreenContext value={TabScene}>
+      <Tabs
+        // Otherwise Android would destroy and recreate the map's surface with every change of tab.
+        detachInactiveScreens={false}
+        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
+        tabBar={(props) => <ModeTabBar {...props} />}
+      >
+        <Tabs.Screen name="index" options={{ title: t('tabs.map'), tabBarIcon: tabIcons.map }} />
+        <Tabs.Screen
+          name="collection"
+          options={{ title: t('tabs.collection'), tabBarIcon: tabIcons.albums, ...plainScene }}
+        />
+        <Tabs.Screen
+          name="profile"
+          options={{ title: t('tabs.profile'), tabBarIcon: tabIcons.person, ...plainScene }}
+        />
+      </Tabs>
+    </ScreenContext>
   );
 }
+
+/**
+ * The native view of a tab. By default, the visible tab has a higher `zIndex`. React Native would
+ * remove and re-add the map to reorder the tabs, which recreates its surface too.
+ */
+const TabScene = forwardRef<ComponentRef<Scene>, Omit<ComponentProps<Scene>, 'ref'>>(
+  ({ style, ...props }, ref) => <InnerScreen {...props} ref={ref} style={[style, { zIndex: 0 }]} />,
+);
+
+type Scene = typeof InnerScreen;
 
 // Closes all screens above the tabs at sign-out: they show the previous player's data, and may send
 // requests. An effect could run too late, because React renders covered tabs with low priority.

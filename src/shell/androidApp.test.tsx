@@ -6,6 +6,7 @@ import { act, configure, fireEvent, render, screen, waitFor } from '@testing-lib
 import { ExpoRoot } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
 import type { Feature, Point } from 'geojson';
+import { StyleSheet } from 'react-native';
 import { api } from '@/api/api';
 import { queryClient } from '@/api/queryClient';
 import { hapticSweepTick } from '@/foundation/haptics';
@@ -145,6 +146,22 @@ test('shows the map at the network’s approximate position if the phone never r
   await openApp();
   await screen.findByRole('button', { name: 'FINDING YOU…' });
   whereabouts.silent = false;
+});
+
+/** React Native removes a native view and adds it again if the `zIndex` around it changes. */
+function layersAroundMap(): unknown[] {
+  const layers = [];
+  let view = screen.queryByTestId('map', { includeHiddenElements: true });
+  for (; view; view = view.parent) layers.push(StyleSheet.flatten(view.props.style)?.zIndex);
+  return layers;
+}
+
+test('keeps the native map in its place while another tab is open', async () => {
+  await openApp();
+  const before = layersAroundMap();
+  await fireEvent.press(screen.getByRole('tab', { name: 'Album' }));
+  expect(screen.queryByTestId('map')).toBeNull();
+  expect(layersAroundMap()).toEqual(before);
 });
 
 test('uses the haptics of a changed selection if the phone does not support the lighter tick', async () => {
