@@ -19,6 +19,7 @@ import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { useLang } from '@/i18n/localeStore';
+import { NoBackGesture } from '@/platform/backGesture/NoBackGesture';
 import type { Celebration } from '@/reveal/celebration';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { screenGutter, space } from '@/tokens/layout';
@@ -221,6 +222,14 @@ export function SweepStage(props: SweepStageProps) {
           drum={drumStrip}
         />
         <View ref={padBox} onLayout={touches.measure} style={{ width: layout.width }}>
+          <NoBackGesture
+            style={{
+              position: 'absolute',
+              left: -pad.left,
+              width: stage.size.width,
+              height: pad.height,
+            }}
+          />
           <ScanSweepPad
             width={layout.width}
             height={layout.padHeight}

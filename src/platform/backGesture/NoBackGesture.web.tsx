@@ -1,0 +1,2 @@
+/** The simulated phone has no back gesture. */
+export const NoBackGesture = () => null;
