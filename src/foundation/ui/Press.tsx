@@ -10,7 +10,7 @@ import {
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { instantPress } from './instantPress';
+import { instantPress, scrollablePress } from './instantPress';
 import { notePressed } from './lastPressed';
 
 export type PressProps = Omit<
@@ -60,7 +60,7 @@ export function Press({
   }, [blocked]);
   return (
     <Pressable
-      {...(instant && instantPress)}
+      {...(instant ? instantPress : scrollablePress)}
       {...(blocked && { 'aria-disabled': true })}
       {...props}
       ref={box}
