@@ -5,6 +5,8 @@ import type { SweepScene } from './useScanSweep';
 
 /** A touch that moves further than this horizontally is a stroke, even if it began on a button. */
 const strokeFromPx = 6;
+/** A finger that moves less rests. */
+const restingPx = 1;
 
 type Props = {
   scene: SweepScene;
@@ -25,6 +27,8 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
   const [coachDismissed, setCoachDismissed] = useState(false);
   const left = useRef(padLeft);
   const fromX = useRef(0);
+  /** The last position of each finger. */
+  const [fingers] = useState(() => new Map<unknown, number>());
 
   const measure = () =>
     pad.current?.measureInWindow((x) => {
@@ -41,8 +45,13 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
 
   const strokes = ({ nativeEvent }: GestureResponderEvent) =>
     Math.abs(nativeEvent.pageX - fromX.current) > strokeFromPx;
-  const move = ({ nativeEvent }: GestureResponderEvent) =>
-    scene.moveFinger((nativeEvent.pageX - left.current) / Math.max(1, padWidth));
+  const move = ({ nativeEvent: { identifier, pageX } }: GestureResponderEvent) => {
+    // Android reports all fingers when one moves, also the thumb of the hand that holds the phone.
+    const last = fingers.get(identifier);
+    if (last !== undefined && Math.abs(pageX - last) < restingPx) return;
+    fingers.set(identifier, pageX);
+    scene.moveFinger((pageX - left.current) / Math.max(1, padWidth));
+  };
   const handlers = {
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
       fromX.current = nativeEvent.pageX;
@@ -52,6 +61,7 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
     onMoveShouldSetResponderCapture: strokes,
     onResponderTerminationRequest: () => false,
     onResponderGrant: (event: GestureResponderEvent) => {
+      fingers.clear();
       setTouched(true);
       move(event);
     },
