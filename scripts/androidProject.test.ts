@@ -10,7 +10,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { join, resolve, sep } from 'node:path';
 import { colors } from '../src/tokens/palette';
 
 const root = resolve(__dirname, '..');
@@ -26,7 +26,7 @@ const expo = (script: string, args: string[], options: ExecFileSyncOptions = {})
 const { PATH, HOME } = process.env;
 const plainEnv = { PATH, HOME, NODE_ENV: 'production', EXPO_NO_DOTENV: '1' } as const;
 
-type Project = { sourceDir: string; modules: { classifier: string }[] };
+type Project = { sourceDir: string; modules: { classifier: string }[]; packages: string[] };
 const linked: Project[] = JSON.parse(
   expo('autolinking', ['resolve', '-p', 'android', '--json']),
 ).modules.flatMap(({ projects }: { projects: Project[] }) => projects);
@@ -40,6 +40,10 @@ test.each(readdirSync(join(root, 'modules')))('the Android build finds modules/%
   );
   expect(sources).not.toHaveLength(0);
   expect(sources?.filter((file) => !existsSync(file))).toEqual([]);
+  const packages = readdirSync(join(project!.sourceDir, 'src/main/java'), { recursive: true })
+    .map((file) => `${file}`.replaceAll(sep, '.'))
+    .filter((file) => file.endsWith('Package.kt'));
+  expect(project?.packages.map((name) => `${name}.kt`)).toEqual(packages);
   // Git ignores this file, so it exists only on this machine.
   const ignored = spawnSync('git', ['check-ignore', ...(sources ?? [])], { encoding: 'utf8' });
   expect(ignored.stdout).toBe('');

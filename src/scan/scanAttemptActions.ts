@@ -16,8 +16,8 @@ const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, 
 
 /**
  * True if the server may have carried out the scan despite the error. After a broken connection,
- * phones and browsers can silently repeat a request. An error response may then belong to the
- * repeat, while the first request succeeded.
+ * browsers can silently repeat a request. An error response may then belong to the repeat, while
+ * the first request succeeded.
  */
 function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boolean {
   const word = error instanceof ApiError ? error.code : null;

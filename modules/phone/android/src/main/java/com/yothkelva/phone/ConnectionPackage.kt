@@ -1,0 +1,72 @@
+package com.yothkelva.phone
+
+import android.app.Application
+import android.content.Context
+import android.os.SystemClock
+import com.facebook.react.modules.network.OkHttpClientProvider
+import expo.modules.core.interfaces.ApplicationLifecycleListener
+import expo.modules.core.interfaces.Package
+import java.io.IOException
+import java.util.concurrent.TimeUnit
+import okhttp3.ConnectionPool
+import okhttp3.Interceptor
+import okhttp3.Protocol
+import okhttp3.RequestBody
+import okhttp3.Response
+import okio.BufferedSink
+
+/** Sets up the connections for requests and images. Expo finds this class by the end of its name. */
+class ConnectionPackage : Package {
+  override fun createApplicationLifecycleListeners(context: Context?): List<ApplicationLifecycleListener> {
+    return listOf(object : ApplicationLifecycleListener {
+      override fun onCreate(application: Application?) {
+        OkHttpClientProvider.setOkHttpClientFactory {
+          val connections = ConnectionPool()
+          OkHttpClientProvider.createClientBuilder()
+            // A request that times out closes its connection. With HTTP/2, later requests would still use it.
+            .protocols(listOf(Protocol.HTTP_1_1))
+            // Images have no other limit.
+            .readTimeout(30, TimeUnit.SECONDS)
+            .connectionPool(connections)
+            .addInterceptor(FreshConnections(connections))
+            .build()
+        }
+      }
+    })
+  }
+}
+
+/**
+ * Mobile networks drop idle connections without closing them. A request over such a connection gets no response, so
+ * this closes all connections that may have been dropped.
+ */
+private class FreshConnections(private val connections: ConnectionPool) : Interceptor {
+  @Volatile private var lastResponseMs = 0L
+
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    val change = request.body?.let(::SentOnce)
+    // The pool has a limit of its own, but does not count the time in which the phone sleeps.
+    val areOld = SystemClock.elapsedRealtime() - lastResponseMs > 30_000
+    if (areOld || change != null) connections.evictAll()
+    try {
+      val response = chain.proceed(request.newBuilder().method(request.method, change).build())
+      lastResponseMs = SystemClock.elapsedRealtime()
+      return response
+    } catch (error: IOException) {
+      connections.evictAll()
+      throw error
+    }
+  }
+}
+
+/** OkHttp sends other bodies again if the connection breaks. The server could then make a change twice. */
+private class SentOnce(private val body: RequestBody) : RequestBody() {
+  override fun contentType() = body.contentType()
+
+  override fun contentLength() = body.contentLength()
+
+  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+
+  override fun isOneShot() = true
+}
