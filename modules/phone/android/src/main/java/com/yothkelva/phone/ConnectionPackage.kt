@@ -3,12 +3,14 @@ package com.yothkelva.phone
 import android.app.Application
 import android.content.Context
 import android.os.SystemClock
+import com.facebook.react.modules.network.CookieJarContainer
 import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
 import java.io.IOException
 import java.util.concurrent.TimeUnit
 import okhttp3.ConnectionPool
+import okhttp3.CookieJar
 import okhttp3.Interceptor
 import okhttp3.Protocol
 import okhttp3.RequestBody
@@ -29,6 +31,7 @@ class ConnectionPackage : Package {
             .readTimeout(30, TimeUnit.SECONDS)
             .connectionPool(connections)
             .addInterceptor(FreshConnections(connections))
+            .cookieJar(NoCookies)
             .build()
         }
       }
@@ -69,4 +72,11 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 
   override fun isOneShot() = true
+}
+
+/** For cookies, React Native loads Android's browser engine, and the first request waits for it. */
+private object NoCookies : CookieJarContainer, CookieJar by CookieJar.NO_COOKIES {
+  override fun setCookieJar(cookieJar: CookieJar) {}
+
+  override fun removeCookieJar() {}
 }
