@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo, play } from '@/foundation/ui/motion';
+import { createTrackedValue } from '@/platform/follow/createTrackedValue';
 import { ScanSweepSilhouette, type SilhouetteLook } from './ScanSweepSilhouette';
 
 type Ghost = { url: string | null; monogram: string; unowned: boolean };
@@ -53,6 +54,9 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
   }, [outgoing, ready, swapMs]);
 
   const fading = outgoing !== null && outgoing.layer.key !== key;
+  // A silhouette may return before it has faded out. On phones, the number 1 would not replace the
+  // opacity that the interrupted fade has left.
+  const [opaque] = useState(() => createTrackedValue(1));
   return (
     <>
       {fading && (
@@ -63,7 +67,7 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
           <ScanSweepSilhouette {...look} {...ghostOf(outgoing.layer)} />
         </Animated.View>
       )}
-      <Animated.View key={key} style={[styles.layer, { opacity: fading ? outgoing.mix : 1 }]}>
+      <Animated.View key={key} style={[styles.layer, { opacity: fading ? outgoing.mix : opaque }]}>
         <ScanSweepSilhouette
           {...look}
           {...ghostOf(wanted)}
