@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { AlbumSlot } from '@/contract/album';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { animateTo, easeOut, fadeTo, play } from '@/foundation/ui/motion';
+import { animateTo, easeOut, fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 import { albumClosedScreen } from '@/tokens/screens';
@@ -14,7 +14,8 @@ const easeIn = (share: number) => share * share;
 
 /**
  * The last cell pops in, then a wave runs through all cells. Cells that load after the start are
- * not animated.
+ * not animated. The styles stay when the player skips: without them, phones would keep the size that
+ * the cells had at that moment.
  */
 export function useCellMotion(
   cells: readonly AlbumSlot[] | null,
@@ -29,12 +30,14 @@ export function useCellMotion(
   }));
   /** The cell that pops in. Undefined until the animation starts. */
   const [popping, setPopping] = useState<number | null>();
-  const isPlaying = state === 'playing';
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: animates only the cells present at the start
   useEffect(() => {
-    if (!isPlaying) return;
     const { opacity, scale, wave } = values;
+    if (state === 'finished') {
+      return play(Animated.parallel([opacity, scale, ...wave].map((each) => jumpTo(each))));
+    }
+    if (state !== 'playing') return;
     setPopping(lastPosition);
     const run = Animated.parallel([
       fadeTo(opacity, 1, { delay: albumClosed.lastCellMs, dur: tag.inMs }),
@@ -60,10 +63,10 @@ export function useCellMotion(
         ),
     ]);
     return play(run);
-  }, [isPlaying]);
+  }, [state]);
 
   return useMemo(() => {
-    if (!cells || state === 'finished') return null;
+    if (!cells) return null;
     const waits = popping === undefined ? lastPosition : popping;
     return new Map(
       cells.slice(0, ALBUM_VOLUME_SLOTS).map(({ position }, index) => {
@@ -79,7 +82,7 @@ export function useCellMotion(
         ] as const;
       }),
     );
-  }, [cells, lastPosition, popping, state, values]);
+  }, [cells, lastPosition, popping, values]);
 }
 
 const peak = (reduceMotion: boolean) => (reduceMotion ? 1 : tag.tagOvershoot);
