@@ -11,7 +11,7 @@ import {
 } from '@/cards/cardMeasures';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { breathe, play } from '@/foundation/ui/motion';
-import { duration, radius, screenGutter, space } from '@/tokens/layout';
+import { columnWidth, duration, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 
 const lines: { width: DimensionValue; height: number }[] = [
@@ -24,7 +24,7 @@ const lines: { width: DimensionValue; height: number }[] = [
 ] as const;
 
 export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: string }) {
-  const width = useWindowDimensions().width - 2 * screenGutter;
+  const width = columnWidth(useWindowDimensions().width, { columns: 1, gap: 0 });
   const reduceMotion = useReduceMotion();
   const [opacity] = useState(() => new Animated.Value(reduceMotion ? skeletonOpacityMin : 1));
   useEffect(() => {

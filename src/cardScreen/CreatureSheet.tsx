@@ -9,7 +9,7 @@ import { creaturePoster } from '@/cards/cardPosters';
 import { Rail } from '@/cards/DashedLine';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Text } from '@/foundation/ui/Text';
-import { radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { columnWidth, radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { AgeScale } from './AgeScale';
 import { AssemblyParts } from './AssemblyParts';
@@ -33,7 +33,7 @@ export function CreatureSheet({ result, detail }: Props) {
   const { t, i18n } = useTranslation();
   const { card, assembly, find, reveal } = result;
   const { face, finish, age, relative, readings, moment } = detail;
-  const width = useWindowDimensions().width - 2 * screenGutter;
+  const width = columnWidth(useWindowDimensions().width, { columns: 1, gap: 0 });
   const { sequence, tapHandlers } = useSheetReveal({
     plays: reveal,
     real: face.kind === 'CONFIRMED',

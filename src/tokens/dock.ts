@@ -120,7 +120,7 @@ export function findPosterWidth(window: Size, insets: Insets, extra = 0): number
     Math.max(Math.floor(free / posterAspect), posterFullMinWidth),
     findScreen.posterMax,
   );
-  return Math.min(byHeight, window.width - 2 * findScreen.posterSideMin);
+  return Math.floor(Math.min(byHeight, window.width - 2 * findScreen.posterSideMin));
 }
 
 /**

@@ -12,9 +12,11 @@ export const sealRestRotate = [{ rotate: `${posterSeal.rotateDeg}deg` }];
 /** The seal of a creature known from few places. Its parent tilts it. */
 export const SealRosette = memo(function SealRosette({ size }: { size: number }) {
   const { radius, line } = posterSealRing(size);
+  // On phones, `Svg` rounds its size down, which would cut off the teeth at two sides.
+  const side = Math.ceil(size);
   return (
     <View style={[styles.box, { width: size, height: size }]}>
-      <Svg width={size} height={size} style={styles.outline}>
+      <Svg width={side} height={side} style={styles.outline}>
         <Path d={posterSealPath(size)} fill={posterInk} />
         <Circle
           cx={size / 2}

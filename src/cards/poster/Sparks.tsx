@@ -21,9 +21,11 @@ export const Sparks = memo(function Sparks({ width, artH, tier, reveal }: Props)
   return sparks.map((spark, index) => {
     const { x, y, half } = spark;
     const look = appear(reveal.sparks[index], posterReveal.sparks.scaleFrom);
+    // On phones, `Svg` rounds its size down, which would cut off the tips at two sides.
+    const side = Math.ceil(2 * half);
     return (
       <Animated.View key={x} style={[styles.spark, { left: x - half, top: y - half }, look]}>
-        <Svg width={2 * half} height={2 * half}>
+        <Svg width={side} height={side}>
           <Path d={sparksPath([{ ...spark, x: half, y: half }])} fill={posterLight} />
         </Svg>
       </Animated.View>
