@@ -69,7 +69,7 @@ it('moves toasts up only on its own screen, while the footer of a report does so
   const { result } = await renderHook(useToastFloorHeight);
   await renderRouter({ _layout: Layout, index: MapWithReport, album: () => null });
   const heightOf = (height: number) => ({ nativeEvent: { layout: { height } } });
-  await fireEvent(screen.getByLabelText('Sheet'), 'layout', heightOf(300));
+  await fireEvent(screen.getByText('Content'), 'layout', heightOf(300));
   await act(async () => screen.getByText('Report').parent?.props.onLayout(heightOf(100)));
   expect(result.current).toBe(300);
   await act(async () => router.navigate('/album'));

@@ -15,6 +15,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { duration, fit, radius, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { dialogRole } from './dialogRole';
 import { draggableStyle } from './draggableStyle';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
@@ -138,7 +139,7 @@ export function BottomSheetShell({
       )}
       {dismissOnTapOutside && !leaving && <OutsideLayer logName={logName} onTap={askToClose} />}
       <Animated.View
-        {...(!inWindow && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
+        {...(!inWindow && dialogRole(title))}
         onLayout={(event) => {
           keepToastsAbove(event);
           onHeight?.(event.nativeEvent.layout.height);

@@ -5,6 +5,7 @@ import { isMotionReduced } from '@/foundation/reduceMotion';
 import { fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { dialogRole } from './dialogRole';
 import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
@@ -62,7 +63,7 @@ function DialogCard({
     <FadeIn ms={inMs} style={styles.backdrop}>
       <TapArea style={styles.outside} onPress={onCancel} />
       <Animated.View
-        {...(inline && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
+        {...(inline && dialogRole(title))}
         style={[styles.card, { transform: [{ scale }] }]}
       >
         <Heading style={styles.title}>{title}</Heading>

@@ -1,0 +1,2 @@
+export const dialogRole = (title: string) =>
+  ({ role: 'dialog', 'aria-modal': true, 'aria-label': title }) as const;
