@@ -1,5 +1,10 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { withApplication, withLinksOpenedOnce, withMapBackground } from './plugins/application.ts';
+import {
+  withApplication,
+  withDarkStart,
+  withLinksOpenedOnce,
+  withMapBackground,
+} from './plugins/application.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Build settings come from environment variables, which `.env.example` explains. */
@@ -145,5 +150,5 @@ const addresses = [
 
 export default ({ config }: ConfigContext): ExpoConfig =>
   withReleaseSigning(
-    withLinksOpenedOnce(withMapBackground(withApplication(app(config), addresses))),
+    withDarkStart(withLinksOpenedOnce(withMapBackground(withApplication(app(config), addresses)))),
   );

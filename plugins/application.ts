@@ -5,6 +5,7 @@ import {
   withAndroidManifest,
   withAndroidStyles,
   withMainActivity,
+  withMainApplication,
 } from 'expo/config-plugins';
 
 /**
@@ -33,6 +34,27 @@ export const withMapBackground = (config: ExpoConfig): ExpoConfig =>
       name: 'maplibre_foregroundLoadColor',
       value: config.backgroundColor ?? '',
     });
+    return project;
+  });
+
+const startDark = `    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
+      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_YES
+    )`;
+
+/**
+ * Turns on the dark mode before the window is created. Expo does so only after React Native has
+ * coloured the navigation bar: on a phone in light mode, its buttons would be on a white strip.
+ */
+export const withDarkStart = (config: ExpoConfig): ExpoConfig =>
+  withMainApplication(config, (project) => {
+    project.modResults.contents = CodeGenerator.mergeContents({
+      src: project.modResults.contents,
+      newSrc: startDark,
+      tag: 'dark-start',
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '    //',
+    }).contents;
     return project;
   });
 

@@ -96,6 +96,11 @@ describe('the generated Android project', () => {
     expect(activity.match(/\bintent = .*\n\s*\}\n.*\n\s*super\.onCreate\(null\)/g)).toHaveLength(1);
   });
 
+  test('is dark before its window is created, also on a phone in light mode', () => {
+    const start = read('app/src/main/java/test/scanner/MainApplication.kt');
+    expect(start.match(/\n {4}super\.onCreate\(\)[^}]*MODE_NIGHT_YES/g)).toHaveLength(1);
+  });
+
   test('shows a dark map background from the first frame', () => {
     const theme = read('app/src/main/res/values/styles.xml').match(
       /<style name="AppTheme"[\s\S]*?<\/style>/,
