@@ -8,7 +8,7 @@ import { mapText } from '../testing/androidPhone';
 import { MapCanvas } from './MapCanvas';
 import { MapMarker } from './MapMarker';
 import { MapSource } from './MapSource';
-import type { MapSourceHandle } from './mapTypes';
+import type { MapHandle, MapSourceHandle } from './mapTypes';
 
 // The test renderer has no view tags.
 Object.defineProperty(require('react-native'), 'findNodeHandle', { value: () => 1 });
@@ -84,6 +84,19 @@ test('does not resend the data of other sources', async () => {
   const before = mapText.characters;
   for (const { ref } of handles) await act(async () => ref.current?.setData(next));
   expect(mapText.characters - before).toBe(handles.length * JSON.stringify(next).length);
+});
+
+test('asks Android for the view only once the map exists', async () => {
+  const getViewState = jest.fn(async () => ({}));
+  NativeModules.MLRNMapViewModule.getViewState = getViewState;
+  const map = createRef<MapHandle>();
+  await render(<MapCanvas ref={map} mapStyle={mapStyle} drawOrder={[]} />);
+  await fireEvent(await screen.findByTestId('map-view'), 'layout');
+  await map.current?.getView();
+  expect(getViewState).not.toHaveBeenCalled();
+  await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
+  await map.current?.getView();
+  expect(getViewState).toHaveBeenCalledTimes(1);
 });
 
 test('a marker handles its own presses', async () => {

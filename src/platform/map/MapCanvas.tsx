@@ -72,6 +72,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const camera = useRef<CameraRef>(null);
   const [loadedStyle, setLoadedStyle] = useState<MapStyle | null>(null);
   const [presses] = useState((): MapPresses => new Map());
+  const hasLoaded = useRef(false);
   useUrlRewrite(props.urlRewrite);
 
   // On Android, the library sends no event when it starts to load another style.
@@ -87,18 +88,19 @@ export function MapCanvas(props: MapCanvasProps) {
     if (view) listener?.(view);
   };
 
-  useImperativeHandle(
-    ref,
-    (): MapHandle => ({
+  useImperativeHandle(ref, (): MapHandle => {
+    // While Android still creates the map, the library crashes the app instead of rejecting.
+    const ask = <Value,>(question: (map: MapRef) => Promise<Value>) =>
+      orNull(() => (hasLoaded.current && map.current ? question(map.current) : undefined));
+    return {
       move: (move) => moveCamera(camera.current, move),
-      project: (place) => orNull(() => map.current?.project(place)),
+      project: (place) => ask((native) => native.project(place)),
       getView: async () => {
-        const state = await orNull(() => map.current?.getViewState());
+        const state = await ask((native) => native.getViewState());
         return state && viewOf(state);
       },
-    }),
-    [],
-  );
+    };
+  }, []);
 
   return (
     <NativeMap
@@ -111,6 +113,7 @@ export function MapCanvas(props: MapCanvasProps) {
       scaleBar={false}
       attribution={false}
       onDidFinishLoadingStyle={() => {
+        hasLoaded.current = true;
         setLoadedStyle(mapStyle);
         onStyleLoaded?.();
       }}
