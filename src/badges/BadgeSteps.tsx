@@ -45,7 +45,11 @@ export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: P
           // biome-ignore lint/suspicious/noArrayIndexKey: segments are identified by position
           <View key={index} style={styles.track}>
             {segment > 0 && (
-              <Animated.View style={[styles.fill, { transform: [{ translateX }] }]} />
+              <Animated.View
+                // After an animation, phones would ignore the plain transform, and so later progress.
+                key={position ? 'rises' : 'rests'}
+                style={[styles.fill, { transform: [{ translateX }] }]}
+              />
             )}
           </View>
         );
