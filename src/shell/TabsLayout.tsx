@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { type ComponentProps, type ComponentRef, forwardRef } from 'react';
+import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { InnerScreen, ScreenContext } from 'react-native-screens';
@@ -32,7 +32,7 @@ export function TabsLayout() {
     },
   };
   return (
-    <ScreenContext value={TabScene}>
+    <ScreenContext value={TabScene as typeof InnerScreen}>
       <Tabs
         // Otherwise Android would destroy and recreate the map's surface with every change of tab.
         detachInactiveScreens={false}
@@ -57,11 +57,9 @@ export function TabsLayout() {
  * The native view of a tab. By default, the visible tab has a higher `zIndex`. React Native would
  * remove and re-add the map to reorder the tabs, which recreates its surface too.
  */
-const TabScene = forwardRef<ComponentRef<Scene>, Omit<ComponentProps<Scene>, 'ref'>>(
-  ({ style, ...props }, ref) => <InnerScreen {...props} ref={ref} style={[style, { zIndex: 0 }]} />,
+const TabScene = ({ style, ...props }: ComponentProps<typeof InnerScreen>) => (
+  <InnerScreen {...props} style={[style, { zIndex: 0 }]} />
 );
-
-type Scene = typeof InnerScreen;
 
 // Closes all screens above the tabs at sign-out: they show the previous player's data, and may send
 // requests. An effect could run too late, because React renders covered tabs with low priority.
