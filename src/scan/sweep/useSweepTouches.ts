@@ -5,8 +5,6 @@ import type { SweepScene } from './useScanSweep';
 
 /** A touch that moves further than this horizontally is a stroke, even if it began on a button. */
 const strokeFromPx = 6;
-/** A finger that moves less rests. */
-const restingPx = 1;
 
 type Props = {
   scene: SweepScene;
@@ -27,8 +25,9 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
   const [coachDismissed, setCoachDismissed] = useState(false);
   const left = useRef(padLeft);
   const fromX = useRef(0);
-  /** The last position of each finger. */
-  const [fingers] = useState(() => new Map<unknown, number>());
+  const finger = useRef<unknown>(null);
+  /** Where each of the other fingers rests. */
+  const [resting] = useState(() => new Map<unknown, number>());
 
   const measure = () =>
     pad.current?.measureInWindow((x) => {
@@ -45,11 +44,19 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
 
   const strokes = ({ nativeEvent }: GestureResponderEvent) =>
     Math.abs(nativeEvent.pageX - fromX.current) > strokeFromPx;
+  const follow = (identifier: unknown) => {
+    finger.current = identifier;
+    resting.clear();
+  };
   const move = ({ nativeEvent: { identifier, pageX } }: GestureResponderEvent) => {
     // Android reports all fingers when one moves, also the thumb of the hand that holds the phone.
-    const last = fingers.get(identifier);
-    if (last !== undefined && Math.abs(pageX - last) < restingPx) return;
-    fingers.set(identifier, pageX);
+    // Follow another finger only once it strokes: a resting one is never quite still.
+    if (identifier !== finger.current) {
+      const from = resting.get(identifier) ?? pageX;
+      resting.set(identifier, from);
+      if (Math.abs(pageX - from) <= strokeFromPx) return;
+      follow(identifier);
+    }
     scene.moveFinger((pageX - left.current) / Math.max(1, padWidth));
   };
   const handlers = {
@@ -61,7 +68,7 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
     onMoveShouldSetResponderCapture: strokes,
     onResponderTerminationRequest: () => false,
     onResponderGrant: (event: GestureResponderEvent) => {
-      fingers.clear();
+      follow(event.nativeEvent.identifier);
       setTouched(true);
       move(event);
     },
