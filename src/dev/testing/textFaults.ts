@@ -38,9 +38,10 @@ const isFolded = (box: Box, words: string) =>
 const isButton = ({ node }: Box) => node.props.role === 'button';
 const isOpaque = ({ style }: Box) => /^#\w{6}$/.test(String(style.backgroundColor));
 
-/** React Native also clips texts, unless their `overflow` is 'visible'. */
+/** React Native also clips texts, unless their `overflow` is 'visible'. Selectable ones always. */
 const isClipping = ({ node, style: { overflow } }: Box) =>
-  overflow === 'hidden' || (node.type === 'Text' && overflow !== 'visible');
+  overflow === 'hidden' ||
+  (node.type === 'Text' && (overflow !== 'visible' || node.props.selectable));
 
 /** The area of a text's characters, without the empty rest of its box. */
 function inkOf(box: Box): Rect {
@@ -105,7 +106,7 @@ function faultsOf(boxes: readonly Box[]): string[] {
 
   return texts.flatMap(({ box, words, ink, scroll }, index) => {
     const { numberOfLines, allowFontScaling } = box.node.props;
-    const { lines, longestWord } = measureText(box.node, box.width);
+    const { lines, lastLineHeight, longestWord } = measureText(box.node, box.width);
     const isBroken = longestWord > box.width + tolerance;
     const isCut = numberOfLines > 0 && lines > numberOfLines && !isFolded(box, words);
     const ground = around(box).find((each) => isScroll(each) || isOpaque(each));
@@ -127,6 +128,8 @@ function faultsOf(boxes: readonly Box[]): string[] {
       'cut off': isCut && !endlessWord.test(words) && !nextAlbum.test(words),
       'larger than the box that clips it':
         clip && !isScroll(clip) && overhang(ink, clip) > tolerance,
+      // Android draws only lines that begin within the text's box.
+      'missing its last line': ink.height - lastLineHeight > box.height + 1 / phone.density,
       'too small': (box.style.fontSize ?? smallestFont) < smallestFont && !isDecorative(box),
       'off the screen': !scroll && overhang(ink, frame) > tolerance,
       'on a button off the screen': button && sideways(button, canvasOf(box)) > tolerance,

@@ -111,6 +111,7 @@ export function measureText(node: TestInstance, available: number) {
     // A text that wraps takes all the room, even if its lines are shorter.
     width: Math.min(room, inPixels(widest)),
     height: shown.reduce((sum, height) => sum + height, 0),
+    lastLineHeight: shown.at(-1) ?? 0,
     lines: lineHeights.length,
     longestWord,
   };
