@@ -164,12 +164,12 @@ test('keeps the native map in its place while another tab is open', async () => 
   expect(layersAroundMap()).toEqual(before);
 });
 
-test('uses the haptics of a changed selection if the phone does not support the lighter tick', async () => {
+test("plays the short tick of Android's pickers if the phone does not support the newer one", async () => {
   playedHaptics.length = 0;
   hapticSweepTick();
-  await waitFor(() => expect(playedHaptics).toEqual(['selection']));
+  await waitFor(() => expect(playedHaptics).toEqual(['clock-tick']));
   hapticSweepTick();
-  expect(playedHaptics).toEqual(['selection', 'selection']);
+  expect(playedHaptics).toEqual(['clock-tick', 'clock-tick']);
 });
 
 /** Characters per second. */

@@ -66,16 +66,22 @@ function findMediaHaptics(): MediaHaptics | null {
 /** This haptic constant exists only since Android 14. */
 let refusesTick = false;
 
-const tickOrSelection = () =>
+/**
+ * What Android's pickers play for each selected value: the same effect as the newer constant.
+ * `selectionAsync` vibrates for 50 ms, so that the ticks of a stroke would become one long vibration.
+ */
+const pickerTick = () => performAndroidHapticsAsync(AndroidHaptics.Clock_Tick);
+
+const tickOrPickerTick = () =>
   performAndroidHapticsAsync(AndroidHaptics.Segment_Frequent_Tick).catch(() => {
     refusesTick = true;
-    return selectionAsync();
+    return pickerTick();
   });
 
 export const haptics: Haptics = {
   impact: (style) => forget(impactAsync(impactStyles[style])),
   selection: () => forget(selectionAsync()),
   success: () => forget(notificationAsync(NotificationFeedbackType.Success)),
-  frequentTick: () => forget(refusesTick ? selectionAsync() : tickOrSelection()),
+  frequentTick: () => forget(refusesTick ? pickerTick() : tickOrPickerTick()),
   media: findMediaHaptics(),
 };

@@ -116,6 +116,7 @@ const haptics = {
   selectionAsync: async () => void playedHaptics.push('selection'),
   notificationAsync: async (kind: string) => void playedHaptics.push(kind),
   performHapticsAsync: async (kind: string) => {
+    if (kind === 'clock-tick') return void playedHaptics.push(kind);
     throw new Error(`This device doesn't support the selected haptic type: ${kind}`);
   },
 };
