@@ -8,6 +8,7 @@ import type {
 } from 'react-native';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { afterMount } from '@/foundation/ui/afterMount';
 import { type RowOffset, scrollToRow } from './badgeGridLayout';
 import { type BadgeGridRow, rowIndexOf } from './badgeLists';
 
@@ -33,7 +34,8 @@ export function useBadgeInView(
     brought.current = wanted;
     const place = places[rowIndexOf(rows, badge)];
     const top = place && scrollToRow(place, { offset: offset.current, height }, scale);
-    if (top != null) list.current?.scrollToOffset({ offset: top, animated: !isMotionReduced() });
+    if (top == null) return;
+    afterMount(() => list.current?.scrollToOffset({ offset: top, animated: !isMotionReduced() }));
   }, [badge, wanted, height, rows, places, scale]);
 
   const handlers = useMemo(

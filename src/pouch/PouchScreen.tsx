@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { afterMount } from '@/foundation/ui/afterMount';
 import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
@@ -105,7 +106,8 @@ function useSamplesFirst(wanted: boolean, isRead: boolean) {
   const list = useRef<FlatList<PouchStudyItem>>(null);
   const place = useRef(0);
   const isDue = useRef(wanted);
-  const show = () => list.current?.scrollToOffset({ offset: place.current, animated: false });
+  const show = () =>
+    afterMount(() => list.current?.scrollToOffset({ offset: place.current, animated: false }));
 
   // The list is long enough to scroll only after the samples have loaded.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once

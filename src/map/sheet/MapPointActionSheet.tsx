@@ -5,6 +5,7 @@ import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { formatMa } from '@/cards/numberTexts';
 import type { MapPoint, SiteReading } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { afterMount } from '@/foundation/ui/afterMount';
 import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { ExpandableText } from '@/foundation/ui/ExpandableText';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
@@ -73,7 +74,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
   const guard = useSheetScrollGuard();
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const showEnd = useCallback(
-    () => scroll.current?.scrollToEnd({ animated: !reduceMotion }),
+    () => afterMount(() => scroll.current?.scrollToEnd({ animated: !reduceMotion })),
     [reduceMotion],
   );
   const hold = useHeldHeight(`${selected.id} ${frame.height} ${fontScale}`);
