@@ -80,3 +80,17 @@ test('continues after a tap, although the phone reports its last steps late', as
   await pass(300);
   expect(offset()).toBeGreaterThanOrEqual(470 + 18 - 430);
 });
+
+test('does not jerk back when the next part appears, although the phone reports its steps late', async () => {
+  const { autoScroll, offset } = await renderAutoScroll();
+  await pass(1500);
+  void autoScroll.show(row, 180, false);
+  await pass(50);
+  const before = offset();
+  await pass(50);
+  const now = offset();
+  autoScroll.scrolled(before);
+  void autoScroll.show(lastLine, 180, true);
+  await pass(0);
+  expect(offset()).toBeGreaterThanOrEqual(now);
+});

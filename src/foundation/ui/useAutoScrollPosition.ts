@@ -87,8 +87,9 @@ function createAutoScroll({ moveTo, placeOf }: Scroll) {
     headPx: (): number => head.endPx,
     resize: (change: Partial<typeof sizes>): void => void Object.assign(sizes, change),
     scrolled: (y: number): void => {
-      const isOwn = monotonicNow() - glidedAt < reportMs;
-      if (isTouched && !isOwn && Math.abs(y - offset) > 1) isTaken = true;
+      // Reports of its own steps are late: `offset` is already newer.
+      if (monotonicNow() - glidedAt < reportMs) return;
+      if (isTouched && Math.abs(y - offset) > 1) isTaken = true;
       offset = y;
     },
     touch: (): void => {
