@@ -60,8 +60,12 @@ function createMachine(
 ) {
   let phase: SheetPhase = 'still';
   let mounted = false;
-  /** The sheet's offset when the drag began. It may still have been springing back. */
-  let base = 0;
+  let isReturning = false;
+  /**
+   * The sheet's offset when the drag began. If it was still springing back, phones report the offset
+   * a few frames later. It is null until then.
+   */
+  let base: number | null = 0;
   /**
    * The finger's distance when the drag began. The sheet moves from there, so that it does not
    * jump.
@@ -73,9 +77,12 @@ function createMachine(
   const send = (event: SheetEvent, dy = 0) => {
     const [next, act] = nextSheet(phase, event);
     phase = next;
-    if (act === 'follow') offset.setValue(Math.max(0, base + dy));
+    if (act === 'follow' && base !== null) offset.setValue(Math.max(0, base + dy));
     if (act === 'return') {
-      springTo(offset, 0, returnSpring).start();
+      isReturning = true;
+      springTo(offset, 0, returnSpring).start(() => {
+        isReturning = false;
+      });
     }
     if (act === 'exit') leave(event.kind === 'release' ? event.vy : 0);
     if (act === 'tellGone') latest.current.onClose();
@@ -108,7 +115,7 @@ function createMachine(
     },
     onPanResponderGrant: () => {
       dragged = true;
-      base = 0;
+      base = isReturning ? null : 0;
       offset.stopAnimation((value) => {
         base = value;
       });
