@@ -1,8 +1,9 @@
-import { useRouter } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type Href, useRouter } from 'expo-router';
+import { type ReactNode, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { monotonicNow } from '@/platform/clock/clock';
 import { screenBar, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { GlossaryHost } from './GlossaryHost';
@@ -37,10 +38,20 @@ export function Screen({ title, sheetInset, style, children }: ScreenProps) {
   );
 }
 
-/** Goes back, or to the map if a link opened this screen and there is no previous one. */
-export function useWayBack() {
+/** Longer than a busy phone needs to close a screen. */
+const closesMs = 1000;
+
+/** Goes back, or to `parent` if a link opened this screen and there is no previous one. */
+export function useWayBack(parent: Href = '/') {
   const router = useRouter();
-  return () => (router.canGoBack() ? router.back() : router.replace('/'));
+  const leftAt = useRef(Number.NEGATIVE_INFINITY);
+  return () => {
+    // The second press of a double tap would also close the screen below.
+    if (monotonicNow() - leftAt.current < closesMs) return;
+    leftAt.current = monotonicNow();
+    if (router.canGoBack()) router.back();
+    else router.replace(parent);
+  };
 }
 
 type SubScreenHeaderProps = { title: string; safeTop: number; onBack: () => void };

@@ -11,7 +11,7 @@ import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
-import { Screen } from '@/foundation/ui/Screen';
+import { Screen, useWayBack } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTimeout } from '@/foundation/useTimeout';
@@ -47,7 +47,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const size = stoneSize(useWindowDimensions(), useSafeAreaInsets(), s);
   const [sheetItem, setSheetItem] = useState<MineralSheetItem | null>(null);
 
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/pouch'));
+  const leave = useWayBack('/pouch');
   useScreenBackKey(leave);
   const opening = useStoneOpening(stoneId, () => {
     useToastStore.getState().show(t('home.stone.gone'));

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo, play } from '@/foundation/ui/motion';
-import { Screen } from '@/foundation/ui/Screen';
+import { Screen, useWayBack } from '@/foundation/ui/Screen';
 import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { usePouch } from '@/study/pouchQuery';
 import { studySamples } from '@/study/seenRequestActions';
@@ -25,14 +25,13 @@ export function StudyScreen({ cardId, from, source }: Props) {
   const [layers, setLayers] = useState([{ cardId, gen: 0 }]);
   const front = layers.at(-1) ?? { cardId, gen: 0 };
 
-  const toPouch = () =>
-    from === 'pouch' && router.canGoBack() ? router.back() : router.replace('/pouch');
+  const goBack = useWayBack('/pouch');
+  const toPouch = () => (from === 'pouch' ? goBack() : router.replace('/pouch'));
   const toCard = () =>
     from === 'card' && front.cardId === cardId && router.canGoBack()
-      ? router.back()
+      ? goBack()
       : router.replace({ pathname: '/card/[id]', params: { id: front.cardId } });
-  const back = () => (from === 'card' && router.canGoBack() ? router.back() : toPouch());
-  useScreenBackKey(back);
+  useScreenBackKey(goBack);
 
   return (
     <Screen>
@@ -49,7 +48,7 @@ export function StudyScreen({ cardId, from, source }: Props) {
               cardId={layer.cardId}
               source={source}
               active={!leaving}
-              onGone={back}
+              onGone={goBack}
               onMore={(next) => setLayers([front, { cardId: next, gen: front.gen + 1 }])}
               onTray={toPouch}
               onCard={toCard}
