@@ -2,6 +2,7 @@ import { Image } from 'react-native';
 import { api } from '@/api/api';
 import { ApiError } from '@/api/apiErrors';
 import { resolveAssetUrl } from '@/cards/assetUrls';
+import { notePictureSeen } from '@/cards/seenPictures';
 import type { ShareDraftAnswer, ShareRequest } from '@/contract/share';
 import { sceneOver } from '@/foundation/sceneStore';
 import { logWalk } from '@/foundation/walkLog';
@@ -55,7 +56,11 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
     // In browsers, `Image.prefetch` resolves to undefined.
     const load = async () => (await Image.prefetch(url ?? '')) !== false;
     const loaded = url !== null && (await withTimeout(limitMs, ended, load).catch(() => false));
-    if (loaded) return { composition, settle: settleMs.withFigure };
+    if (loaded) {
+      // Renders it opaque. On slow phones, the capture would come before the end of its fade.
+      notePictureSeen(url);
+      return { composition, settle: settleMs.withFigure };
+    }
     return {
       composition: { ...composition, poster: { ...poster, silhouetteUrl: null } },
       settle: settleMs.plain,
