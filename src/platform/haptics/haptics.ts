@@ -63,25 +63,20 @@ function findMediaHaptics(): MediaHaptics | null {
   }
 }
 
-/** This haptic constant exists only since Android 14. */
-let refusesTick = false;
+let tickType = AndroidHaptics.Segment_Frequent_Tick;
 
-/**
- * What Android's pickers play for each selected value: the same effect as the newer constant.
- * `selectionAsync` vibrates for 50 ms, so that the ticks of a stroke would become one long vibration.
- */
-const pickerTick = () => performAndroidHapticsAsync(AndroidHaptics.Clock_Tick);
-
-const tickOrPickerTick = () =>
-  performAndroidHapticsAsync(AndroidHaptics.Segment_Frequent_Tick).catch(() => {
-    refusesTick = true;
-    return pickerTick();
+const frequentTick = () =>
+  performAndroidHapticsAsync(tickType).catch(() => {
+    // Android has the first constant only since version 14. The other one has the same effect.
+    // `selectionAsync` vibrates for 50 ms: the ticks of a stroke would become one long vibration.
+    tickType = AndroidHaptics.Clock_Tick;
+    return performAndroidHapticsAsync(tickType);
   });
 
 export const haptics: Haptics = {
   impact: (style) => forget(impactAsync(impactStyles[style])),
   selection: () => forget(selectionAsync()),
   success: () => forget(notificationAsync(NotificationFeedbackType.Success)),
-  frequentTick: () => forget(refusesTick ? pickerTick() : tickOrPickerTick()),
+  frequentTick: () => forget(frequentTick()),
   media: findMediaHaptics(),
 };
