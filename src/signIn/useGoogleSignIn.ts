@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ApiError, NetworkError } from '@/api/apiErrors';
+import { ApiError, isClientError, NetworkError } from '@/api/apiErrors';
 import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import type { TextKey } from '@/i18n/textKeys';
 import { completeGoogleSignIn } from './googleSignInActions';
-import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
+import { codeOf, signInWithGoogleNative, signOutNativeGoogle } from './nativeGoogleActions';
 import { startNotes } from './startNotes';
 
 /**
@@ -40,6 +40,12 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
     logWalk('auth', `google sign-in failed ${codeOf(failure) ?? ''} ${message.slice(0, 120)}`);
   };
 
+  /** Android would use the rejected account again, without asking which one. */
+  const refuse = async (reason: TextKey): Promise<TextKey> => {
+    await signOutNativeGoogle();
+    return reason;
+  };
+
   /** The translation key of the error; null if the player has signed in or cancelled. */
   const run = async (): Promise<TextKey | null> => {
     let idToken: string | null;
@@ -52,11 +58,12 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
     if (idToken === null) return null;
     try {
       const { kind } = await completeGoogleSignIn(idToken, queryClient);
-      return kind === 'alreadyLinked' ? 'auth.alreadyLinked' : null;
+      return kind === 'alreadyLinked' ? await refuse('auth.alreadyLinked') : null;
     } catch (failure) {
       note(failure);
       if (failure instanceof NetworkError) return 'auth.networkError';
       if (failure instanceof SecureStoreError) return startNotes[failure.failed];
+      if (isClientError(failure)) return refuse('auth.serverRejected');
       return failure instanceof ApiError ? 'auth.serverRejected' : 'auth.genericError';
     }
   };
