@@ -45,6 +45,8 @@ export const share: Share = {
         url,
         type: 'image/jpeg',
         message,
+        // The library's default is English, and visible up to Android 9.
+        title: '',
         failOnCancel: false,
       });
       return success;
