@@ -97,6 +97,9 @@ export const appPackage: AppPackage = {
   openInstallSettings: async (ofThisApp) => {
     const appId = ofThisApp ? Application.applicationId : null;
     const data = appId === null ? {} : { data: `package:${appId}` };
-    await startActivityAsync(ActivityAction.MANAGE_UNKNOWN_APP_SOURCES, data);
+    const page = startActivityAsync(ActivityAction.MANAGE_UNKNOWN_APP_SOURCES, data);
+    // Android 7 has one switch for all apps, in its security settings.
+    const openSecurity = () => startActivityAsync(ActivityAction.SECURITY_SETTINGS);
+    await (ofThisApp ? page : page.catch(openSecurity));
   },
 };
