@@ -10,7 +10,11 @@ import { openLayers } from './openLayers';
 import { DEAD_DRAG_PX } from './ui/sheetMotion';
 import { logWalk } from './walkLog';
 
-const scrollEventMs = 32;
+/**
+ * From 17 ms on, Android drops events without sending the last one, so a list would not know that
+ * it has reached its end.
+ */
+const scrollEventMs = 16;
 const snapshotWithinMs = 120;
 const checkAfterMs = 1500;
 
