@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { fadesAsOne } from '@/foundation/ui/fadesAsOne';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
 import { Text } from '@/foundation/ui/Text';
 import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
@@ -124,7 +125,10 @@ function InkLayer(props: LayerProps) {
       </Animated.View>
       {pictured && (
         <View style={styles.layer}>
-          <Animated.View style={{ width: pictureSide, height: pictureSide, opacity }}>
+          <Animated.View
+            {...fadesAsOne}
+            style={{ width: pictureSide, height: pictureSide, opacity }}
+          >
             {field && hatched && outline.map((shift) => image(tint, shift, { fadeDuration: 0 }))}
             {image(field && hatched ? background : tint)}
           </Animated.View>

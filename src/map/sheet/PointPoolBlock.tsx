@@ -6,6 +6,7 @@ import type { PointPreview } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { fadesAsOne } from '@/foundation/ui/fadesAsOne';
 import { fadeTo, play } from '@/foundation/ui/motion';
 import { SharedFontSize } from '@/foundation/ui/SharedFontSize';
 import { Text } from '@/foundation/ui/Text';
@@ -29,7 +30,7 @@ export function PointPoolBlock({ preview, fontScale }: Props) {
   const height = pool.countGap + pool.plate + pool.nameGap + pool.creditGap + texts * fontScale;
 
   return (
-    <Animated.View style={[styles.block, { height, opacity }]}>
+    <Animated.View {...fadesAsOne} style={[styles.block, { height, opacity }]}>
       {shown && mode === 'pool' ? (
         <Pool preview={shown} fontScale={fontScale} />
       ) : (

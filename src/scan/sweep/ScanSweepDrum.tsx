@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { PoolPlate } from '@/cards/PoolPlate';
 import type { DrumCandidate } from '@/contract/mapPoints';
+import { fadesAsOne } from '@/foundation/ui/fadesAsOne';
 import { fadeTo, jumpTo, play } from '@/foundation/ui/motion';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -42,7 +43,10 @@ function DrumStrip({ drum, ...props }: Props & { drum: DrumView }) {
   const hasEntered = useStripFade(strip, shown, fixed);
   const lefts = useMemo(() => drumPlateLefts(plates.length, width), [plates.length, width]);
   return (
-    <Animated.View style={[styles.strip, { left, top, width, height, opacity: strip }]}>
+    <Animated.View
+      {...fadesAsOne}
+      style={[styles.strip, { left, top, width, height, opacity: strip }]}
+    >
       {plates.map((plate, index) => (
         <DrumSlot
           key={plate.taxonName}
@@ -99,7 +103,10 @@ const DrumSlot = memo(function DrumSlot(props: SlotProps) {
   return (
     <>
       <Animated.View style={[styles.ring, drumRingBox(left, top), { opacity: ring }]} />
-      <Animated.View style={[styles.slot, { left, top, opacity, transform: [{ translateY }] }]}>
+      <Animated.View
+        {...fadesAsOne}
+        style={[styles.slot, { left, top, opacity, transform: [{ translateY }] }]}
+      >
         <DrumPlate plate={plate} />
       </Animated.View>
     </>
