@@ -336,6 +336,16 @@ it('keeps results for the next screen while none is mounted', async () => {
   expect(sent).toHaveLength(1);
 });
 
+it('reports to a new screen even if the previous one unmounts after it', async () => {
+  const action = await start();
+  const listener = { onResult, onFailure };
+  const stop = action.listen(listener);
+  action.listen(listener);
+  stop();
+  await action.run(pointA, here);
+  expect(onResult).toHaveBeenCalledTimes(1);
+});
+
 describe('the app is closed', () => {
   it.each([
     ['an hour later', 3_600_000, 1],

@@ -179,10 +179,13 @@ export function createScanAction() {
     },
     /** Registers the listener for the results of all scans. Returns a function that removes it. */
     listen: (listener: Owner) => {
-      owner = listener;
+      // A copy, since every map passes the same listener. When Android recreates the activity, for
+      // example after a change of font size, the new map is mounted before the old one unmounts.
+      const own = { ...listener };
+      owner = own;
       handOver();
       return () => {
-        if (owner === listener) owner = null;
+        if (owner === own) owner = null;
       };
     },
     /**
