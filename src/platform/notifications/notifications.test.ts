@@ -1,12 +1,15 @@
 import {
+  addNotificationResponseReceivedListener,
   type Notification,
   type NotificationHandler,
+  type NotificationResponse,
   scheduleNotificationAsync,
   setNotificationHandler,
 } from 'expo-notifications';
-import { notify, showWhileOpen } from './notifications';
+import { notify, showWhileOpen, subscribeTaps } from './notifications';
 
 jest.mock('expo-notifications', () => ({
+  addNotificationResponseReceivedListener: jest.fn(),
   scheduleNotificationAsync: jest.fn(),
   setNotificationHandler: jest.fn(),
 }));
@@ -25,4 +28,16 @@ test('while the app is open, its own notifications vibrate, and no message has a
   expect(await mayAlert(null)).toBe(true);
   // Every message from the server, unless it names a sound of its own.
   expect(await mayAlert('default')).toBe(false);
+});
+
+test('presses on two messages with the same tag have different ids', () => {
+  const ids: string[] = [];
+  subscribeTaps(({ id }) => ids.push(id));
+  const [hear] = jest.mocked(addNotificationResponseReceivedListener).mock.lastCall ?? [];
+  for (const date of [1000, 1000, 2000]) {
+    const request = { identifier: 'walk call', content: { data: {} } };
+    hear?.({ notification: { date, request } } as NotificationResponse);
+  }
+  expect(ids[1]).toBe(ids[0]);
+  expect(ids[2]).not.toBe(ids[0]);
 });

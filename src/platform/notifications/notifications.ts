@@ -81,8 +81,12 @@ export function showWhileOpen(): void {
   });
 }
 
+/**
+ * If the server sends a tag, so that a message replaces the previous one, Expo uses the tag as the
+ * identifier of both. Only their dates differ.
+ */
 const tapOf = ({ notification }: Notifications.NotificationResponse): NotificationTap => ({
-  id: notification.request.identifier,
+  id: `${notification.request.identifier} ${notification.date}`,
   data: notification.request.content.data,
 });
 
