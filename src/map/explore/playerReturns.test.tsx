@@ -94,6 +94,20 @@ test('loads the points again when the player returns after a night', async () =>
   expect(asked()).toBe(2);
 });
 
+test('a new map loads its points even if the previous one unmounts after it', async () => {
+  const previous = await renderHook(() => useMapExploration(), { wrapper });
+  await pass(1000);
+  const items = [testPoint('b', { north: 0, reading: testReading('NOT_STARTED') })];
+  jest.mocked(api.getMapPoints).mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return { ...answer, items };
+  });
+  await renderHook(() => useMapExploration(), { wrapper });
+  await previous.unmount();
+  await pass(1000);
+  expect(useMapPoints.getState().points.map(({ id }) => id)).toEqual(['b']);
+});
+
 test('the main button is free again after a wait during which the phone slept', async () => {
   const refusal = new ApiError('', 429, 'RATE_LIMITED', {
     error: 'RATE_LIMITED',

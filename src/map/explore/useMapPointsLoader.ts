@@ -8,12 +8,21 @@ import { useMapPoints } from './mapPointsStore';
 
 const tryAgainMs = 10_000;
 
+/** Two while Android recreates the activity: the new map is mounted before the old one unmounts. */
+let maps = 0;
+
 /**
  * Keeps the points around the player up to date while the calling tab is focused. While it is not,
  * the requests continue, but only so that the server can measure the player's walk.
  */
 export function useMapPointsLoader(): void {
-  useEffect(() => mapPointsLoader.stop, []);
+  useEffect(() => {
+    maps += 1;
+    return () => {
+      maps -= 1;
+      if (maps === 0) mapPointsLoader.stop();
+    };
+  }, []);
 
   const focused = useIsFocused();
   const located = usePlayerPosition(({ coords }) => coords !== null);
