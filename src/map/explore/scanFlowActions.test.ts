@@ -169,6 +169,16 @@ describe('with the sweep scene', () => {
     expect(run().scene).toBeNull();
   });
 
+  test('keeps the report open if a second map has also shown the scene', () => {
+    startScan();
+    scanScene.onFirstPass();
+    scanOutcome.onResult(answer(), scanKey);
+    scanScene.onClose();
+    reportShown();
+    scanScene.onClose();
+    expect(run().report).not.toBeNull();
+  });
+
   test('closes at once if the scan cannot be sent, and shows the reason', () => {
     startScan();
     usePlayerPosition.setState({ trusted: false });

@@ -24,7 +24,7 @@ import { ctaRefusalOf } from './ctaRefusal';
 import { sendScan, takeScanAnswer, takeScanFailure, withdrawFailure } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
 import { openReportNow, reportScan, stopLatch } from './scanReportActions';
-import { changeScanRun, endScanRun, noteScene, scanRun } from './scanRunStore';
+import { changeScanRun, endScanRun, isScanning, noteScene, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useSelectedPoint } from './selectionStore';
 
 /**
@@ -167,6 +167,8 @@ export const scanScene = {
   onChargeShown: (charged: ScanAnswer): void => noteScene({ charged }),
   onClose: () => {
     const { scene, lastScanResult } = scanRun();
+    // While Android recreates the activity, two maps show the scene, and both close it.
+    if (!scene && isScanning(scanRun())) return;
     const { lastFailure } = useScanRequest.getState();
     if (!scene?.isTaken || lastFailure) return putBack();
     if (lastScanResult) return openReportNow(lastScanResult);
