@@ -55,7 +55,9 @@ function signsOnMap(): Feature<Point>[] {
 async function sweepUntil(reported: () => unknown): Promise<void> {
   const pad = await screen.findByLabelText(/^The strip under your finger/);
   const touch = (kind: 'Grant' | 'Move', pageX: number) =>
-    fireEvent(pad, `responder${kind}`, { nativeEvent: { pageX } });
+    fireEvent(pad, `responder${kind}`, {
+      nativeEvent: { pageX, changedTouches: [{ pageX }] },
+    });
   await touch('Grant', 0);
   for (let step = 1; !reported(); step += 1) {
     await touch('Move', 700 * Math.abs(((step / 10 + 1) % 2) - 1));

@@ -3,24 +3,28 @@ import type { GestureResponderEvent } from 'react-native';
 import type { SweepScene } from './useScanSweep';
 import { useSweepTouches } from './useSweepTouches';
 
-test('a thumb that rests on the pad does not disturb the finger that sweeps', async () => {
+/** An event as on Android: its own position is that of the last finger. */
+function touch(...fingers: number[]) {
+  const changedTouches = fingers.map((pageX, identifier) => ({ identifier, pageX }));
+  return {
+    nativeEvent: { ...changedTouches.at(-1), changedTouches },
+  } as unknown as GestureResponderEvent;
+}
+
+test.each([
+  ['first', [50, 60, 70].map((x) => touch(10 + x / 20, x))],
+  ['last', [50, 60, 70].map((x) => touch(x, 10 + x / 20))],
+])('a thumb that touches the pad %s, and rests, is ignored', async (_, moves) => {
   const places: number[] = [];
   const scene = { moveFinger: (x: number) => void places.push(x) } as unknown as SweepScene;
   const pad = { current: null };
   const options = { scene, pad, padLeft: 0, padWidth: 100, coached: false };
   const { result } = await renderHook(() => useSweepTouches(options));
-  const at = (identifier: number, pageX: number) =>
-    ({ nativeEvent: { identifier, pageX } }) as unknown as GestureResponderEvent;
 
   const { onResponderGrant, onResponderMove } = result.current.handlers;
-  await act(() => onResponderGrant(at(0, 10)));
-  await act(() => {
-    for (const x of [50, 60, 70]) {
-      onResponderMove(at(0, 10 + x / 20));
-      onResponderMove(at(1, x));
-    }
-  });
+  await act(() => onResponderGrant(touch(10)));
+  await act(() => moves.forEach(onResponderMove));
   expect(places.slice(-2)).toEqual([0.6, 0.7]);
-  await act(() => onResponderMove(at(0, 30)));
+  await act(() => onResponderMove(touch(30)));
   expect(places.at(-1)).toBe(0.3);
 });

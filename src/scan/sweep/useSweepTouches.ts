@@ -48,16 +48,19 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
     finger.current = identifier;
     resting.clear();
   };
-  const move = ({ nativeEvent: { identifier, pageX } }: GestureResponderEvent) => {
+  const move = ({ nativeEvent }: GestureResponderEvent) => {
     // Android reports all fingers when one moves, also the thumb of the hand that holds the phone.
-    // Follow another finger only once it strokes: a resting one is never quite still.
-    if (identifier !== finger.current) {
-      const from = resting.get(identifier) ?? pageX;
-      resting.set(identifier, from);
-      if (Math.abs(pageX - from) <= strokeFromPx) return;
-      follow(identifier);
+    // The event's own `pageX` is that of the last finger, not of the one that moved.
+    for (const { identifier, pageX } of nativeEvent.changedTouches) {
+      // Follow another finger only once it strokes: a resting one is never quite still.
+      if (identifier !== finger.current) {
+        const from = resting.get(identifier) ?? pageX;
+        resting.set(identifier, from);
+        if (Math.abs(pageX - from) <= strokeFromPx) continue;
+        follow(identifier);
+      }
+      scene.moveFinger((pageX - left.current) / Math.max(1, padWidth));
     }
-    scene.moveFinger((pageX - left.current) / Math.max(1, padWidth));
   };
   const handlers = {
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
