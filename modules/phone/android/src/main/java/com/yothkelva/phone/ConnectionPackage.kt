@@ -23,7 +23,7 @@ class ConnectionPackage : Package {
     return listOf(object : ApplicationLifecycleListener {
       override fun onCreate(application: Application?) {
         OkHttpClientProvider.setOkHttpClientFactory {
-          val connections = ConnectionPool()
+          val connections = ConnectionPool(5, 30, TimeUnit.SECONDS)
           OkHttpClientProvider.createClientBuilder()
             // A request that times out closes its connection. With HTTP/2, later requests would still use it.
             .protocols(listOf(Protocol.HTTP_1_1))
@@ -49,7 +49,7 @@ private class FreshConnections(private val connections: ConnectionPool) : Interc
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     val change = request.body?.let(::SentOnce)
-    // The pool has a limit of its own, but does not count the time in which the phone sleeps.
+    // The pool closes idle connections after the same time, but does not count how long the phone sleeps.
     val areOld = SystemClock.elapsedRealtime() - lastResponseMs > 30_000
     if (areOld || change != null) connections.evictAll()
     try {
