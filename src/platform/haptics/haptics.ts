@@ -67,7 +67,7 @@ let tickType = AndroidHaptics.Segment_Frequent_Tick;
 
 const frequentTick = () =>
   performAndroidHapticsAsync(tickType).catch(() => {
-    // Android has the first constant only since version 14. The other one has the same effect.
+    // `Segment_Frequent_Tick` exists only since Android 14. `Clock_Tick` has the same effect.
     // `selectionAsync` vibrates for 50 ms: the ticks of a stroke would become one long vibration.
     tickType = AndroidHaptics.Clock_Tick;
     return performAndroidHapticsAsync(tickType);
