@@ -180,7 +180,7 @@ export function createScanAction() {
     /** Registers the listener for the results of all scans. Returns a function that removes it. */
     listen: (listener: Owner) => {
       // A copy, since every map passes the same listener. When Android recreates the activity, for
-      // example after a change of font size, the new map is mounted before the old one unmounts.
+      // example after a change of font size, the old map may unmount after the new one is mounted.
       const own = { ...listener };
       owner = own;
       handOver();

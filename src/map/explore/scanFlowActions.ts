@@ -167,7 +167,7 @@ export const scanScene = {
   onChargeShown: (charged: ScanAnswer): void => noteScene({ charged }),
   onClose: () => {
     const { scene, lastScanResult } = scanRun();
-    // While Android recreates the activity, two maps show the scene, and both close it.
+    // When Android recreates the activity, the old and the new map both show and close the scene.
     if (!scene && isScanning(scanRun())) return;
     const { lastFailure } = useScanRequest.getState();
     if (!scene?.isTaken || lastFailure) return putBack();

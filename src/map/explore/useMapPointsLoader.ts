@@ -8,7 +8,7 @@ import { useMapPoints } from './mapPointsStore';
 
 const tryAgainMs = 10_000;
 
-/** Two while Android recreates the activity: the new map is mounted before the old one unmounts. */
+/** Number of mounted maps. There can be two for a moment when Android recreates the activity. */
 let maps = 0;
 
 /**
