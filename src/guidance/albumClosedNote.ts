@@ -6,8 +6,8 @@ export function noteAlbumClosedScreen(): void {
 }
 
 /**
- * True once after such a celebration. That of the newbie week then waits until the next return to
- * the map.
+ * True once after such a celebration. The celebration of the newbie week then waits until the next
+ * return to the map.
  */
 export function takeAlbumClosedNote(): boolean {
   const taken = noted;

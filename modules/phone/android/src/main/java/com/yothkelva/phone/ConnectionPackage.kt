@@ -51,6 +51,7 @@ private class FreshConnections(private val connections: ConnectionPool) : Interc
     val change = request.body?.let(::SentOnce)
     // The pool closes idle connections after the same time, but does not count how long the phone sleeps.
     val areOld = SystemClock.elapsedRealtime() - lastResponseMs > 30_000
+    // A change always gets a new connection, since it is not sent again if an old one turns out to be broken.
     if (areOld || change != null) connections.evictAll()
     try {
       val response = chain.proceed(request.newBuilder().method(request.method, change).build())
