@@ -8,8 +8,8 @@ import { registerOverlay } from './openOverlaysStore';
  */
 export const showSystemAlert: SystemAlert = async (...dialog) => {
   const ends = [registerOverlay()];
-  // Android may close a dialog together with its activity, without calling back. So returning to
-  // the app ends it too.
+  // React Native loses a dialog that is requested just as the app leaves the screen, and never calls
+  // back. So returning to the app ends it too.
   const returned = new Promise<void>((resolve) => {
     // In the background, the dialog waits until the player returns.
     let isOpen = appState.isActive();
