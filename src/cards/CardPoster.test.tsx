@@ -68,6 +68,11 @@ it.each<[string, Partial<CardPosterProps>, string, string[], string[]]>([
   expect(absent.filter(shows)).toEqual([]);
 });
 
+it('renders no texts without a size, which would close the app on Android', async () => {
+  await render(<CardPoster {...creature} width={0} />);
+  expect(screen.container.queryAll(({ type }) => type === 'Text')).toEqual([]);
+});
+
 it('shows the monogram if an image fails to load, and retries with a new URL', async () => {
   const { rerender } = await render(<CardPoster {...creature} />);
   await fireEvent(pictures()[0]!, 'error');

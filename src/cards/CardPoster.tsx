@@ -133,6 +133,10 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   if (reveal) moved.current = true;
   const rests = !moved.current && !unset && track === 'SPECIES';
 
+  // A split screen may have no room for a poster. Texts with a font size of 0 would close the app on
+  // Android.
+  if (width <= 0) return null;
+
   const rarity = (place: ViewStyle) => {
     const tag = { text: labels.rarity, tier, preset };
     if (rests) return !assembling && <RarityTag {...tag} style={place} />;
