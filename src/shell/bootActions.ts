@@ -5,6 +5,7 @@ import { checkOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { setupI18n } from '@/i18n/i18n';
 import { startNotifPermissionProbe } from '@/notifications/notifPermissionActions';
 import { completeBrowserSignIn, links } from '@/platform/links/links';
+import { endLostTouches } from '@/platform/lostTouches/lostTouches';
 import { useSession } from '@/session/sessionStore';
 import { replaceGuestToken } from '@/signIn/guestSessionActions';
 import { startSession } from '@/signIn/sessionStartActions';
@@ -19,6 +20,7 @@ export function boot(): void {
   captureLinkedCode(links.opening());
   initWalkLog();
   startNotifPermissionProbe();
+  endLostTouches();
   // Started early, so that both results are usually ready for the first screen.
   void checkOnboardingGate();
   setGuestSessionRejectedHandler(replaceGuestToken);

@@ -1,0 +1,2 @@
+/** Browsers report the end of every touch. */
+export function endLostTouches(): void {}
