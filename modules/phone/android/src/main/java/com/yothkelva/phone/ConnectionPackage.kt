@@ -8,9 +8,12 @@ import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
 import java.io.IOException
+import java.net.Inet4Address
+import java.net.InetAddress
 import java.util.concurrent.TimeUnit
 import okhttp3.ConnectionPool
 import okhttp3.CookieJar
+import okhttp3.Dns
 import okhttp3.Interceptor
 import okhttp3.Protocol
 import okhttp3.RequestBody
@@ -27,6 +30,9 @@ class ConnectionPackage : Package {
           OkHttpClientProvider.createClientBuilder()
             // A request that times out closes its connection. With HTTP/2, later requests would still use it.
             .protocols(listOf(Protocol.HTTP_1_1))
+            .dns(Ipv4First)
+            // After this time, OkHttp tries the server's next address. React Native removes the default.
+            .connectTimeout(10, TimeUnit.SECONDS)
             // Images have no other limit.
             .readTimeout(30, TimeUnit.SECONDS)
             .connectionPool(connections)
@@ -73,6 +79,18 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 
   override fun isOneShot() = true
+}
+
+/**
+ * In networks that drop all IPv6 packets, OkHttp would try IPv6 first for every new connection. Only one IPv4 address
+ * moves to the front: in networks that drop IPv4, the next one is usually IPv6.
+ */
+private object Ipv4First : Dns {
+  override fun lookup(hostname: String): List<InetAddress> {
+    val addresses = Dns.SYSTEM.lookup(hostname)
+    val first = addresses.find { it is Inet4Address }
+    return addresses.sortedBy { it != first }
+  }
 }
 
 /** For cookies, React Native loads Android's browser engine, and the first request waits for it. */
