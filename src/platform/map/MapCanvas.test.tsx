@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { Feature, FeatureCollection } from 'geojson';
 import { createRef, type ReactNode } from 'react';
 import { NativeModules, View } from 'react-native';
+import { network } from '../network/network';
 import { mapText } from '../testing/androidPhone';
 import { MapCanvas } from './MapCanvas';
 import { MapMarker } from './MapMarker';
@@ -97,6 +98,18 @@ test('asks Android for the view only once the map exists', async () => {
   await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
   await map.current?.getView();
   expect(getViewState).toHaveBeenCalledTimes(1);
+});
+
+test('keeps requesting streets whatever Android reports in the background, and retries when the network is back', async () => {
+  const setConnected = jest.fn();
+  NativeModules.MLRNNetworkModule.setConnected = setConnected;
+  const subscribe = jest.spyOn(network, 'subscribe');
+  await renderMap(null);
+  const [change] = subscribe.mock.lastCall ?? [];
+  change?.(false);
+  expect(setConnected.mock.calls).toEqual([[true]]);
+  change?.(true);
+  expect(setConnected.mock.calls).toEqual([[true], [false], [true]]);
 });
 
 test('a marker handles its own presses', async () => {

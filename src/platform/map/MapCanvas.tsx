@@ -4,11 +4,13 @@ import {
   Layer,
   type MapRef,
   Map as NativeMap,
+  NetworkManager,
   TransformRequestManager,
   type ViewState,
 } from '@maplibre/maplibre-react-native';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { network } from '../network/network';
 import { slotOf } from './drawOrder';
 import { MapCoveredContext } from './mapCovered';
 import { type MapPresses, MapPressesContext, pressNearest } from './mapPresses';
@@ -33,6 +35,22 @@ function useUrlRewrite(rewrite: MapCanvasProps['urlRewrite']): void {
     });
     return () => TransformRequestManager.removeUrlTransform(rewriteId);
   }, [from, to]);
+}
+
+/**
+ * Lets the library request streets even if Android reports no connection. In the background, that
+ * can be wrong, and the library would not ask again until the connection changes.
+ */
+function useOnlineMap(): void {
+  useEffect(() => {
+    NetworkManager.setConnected(true);
+    return network.subscribe((online) => {
+      if (!online) return;
+      // The library repeats failed requests at once only if it was offline.
+      NetworkManager.setConnected(false);
+      NetworkManager.setConnected(true);
+    });
+  }, []);
 }
 
 /** Null for events that the library sends before it knows the view. */
@@ -74,6 +92,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const [presses] = useState((): MapPresses => new Map());
   const hasLoaded = useRef(false);
   useUrlRewrite(props.urlRewrite);
+  useOnlineMap();
 
   // On Android, the library sends no event when it starts to load another style.
   const isLoaded = loadedStyle === mapStyle;

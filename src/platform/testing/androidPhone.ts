@@ -221,7 +221,7 @@ Object.assign(NativeModules, {
   MLRNLocationModule: mapModule,
   MLRNLogModule: mapModule,
   MLRNMapViewModule: mapModule,
-  MLRNNetworkModule: mapModule,
+  MLRNNetworkModule: { setConnected: () => {} },
   MLRNOfflineModule: mapModule,
   MLRNStaticMapModule: mapModule,
   MLRNTransformRequestModule: mapModule,
