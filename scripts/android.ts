@@ -2,7 +2,7 @@
  * `npm run android`: builds and starts the app on a phone or emulator. Without `API_URL` it plays
  * against a local server, over the same local network as the bundler.
  */
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { parseEnv } from 'node:util';
 import { port, startLocalServer } from './localServer.ts';
@@ -32,7 +32,10 @@ const ground = {
   MAP_GLYPHS_URL: `${apiUrl}/letters/{fontstack}/{range}.pbf`,
 };
 const env = { API_URL: apiUrl, ...(!chosen && ground) };
-// Expo generates the Android project only once. Running prebuild again applies changed settings.
-await run('expo', ['prebuild', '-p', 'android', '--no-install'], { env });
+// Applies changed settings. Without `--no-clean`, it would also delete what Gradle has built, and
+// ask each time whether to continue with uncommitted changes.
+await run('expo', ['prebuild', '-p', 'android', '--no-install', '--no-clean'], { env });
+// React Native stores the app's package name here, and does not notice when it changes.
+rmSync('android/build/generated/autolinking', { recursive: true, force: true });
 // A local server keeps running after this, for the installed app. Stop it with Ctrl+C.
 await run('expo', ['run:android', ...process.argv.slice(2)], { env });

@@ -71,7 +71,8 @@ describe('the generated Android project', () => {
     const env = { ...plainEnv, ...settings, CI: '1' };
     // Run it twice: `npm run android` updates the existing project before each build.
     for (const _ of [1, 2]) {
-      expo('cli', ['prebuild', '-p', 'android', '--no-install'], { cwd: scratch, env });
+      const args = ['prebuild', '-p', 'android', '--no-install', '--no-clean'];
+      expo('cli', args, { cwd: scratch, env });
     }
   }, 300_000);
   afterAll(() => rmSync(scratch, { recursive: true, force: true }));
