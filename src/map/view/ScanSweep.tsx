@@ -18,6 +18,7 @@ export function ScanSweep({ sweep, player, reduceMotion }: Props) {
       active={!reduceMotion}
       restartKey={sweep.startedAt}
       compute={(now) => pointSweepFrame(sweep, player, now)}
+      tolerance={0}
       layers={layers}
     />
   );

@@ -90,7 +90,10 @@ export type MapSourceProps = {
   moving?: boolean;
   /** How far lines and areas extend beyond the edge of a tile, in 512ths of its size. */
   buffer?: number;
-  /** Simplification of lines and areas, in pixels; 0 keeps every vertex. */
+  /**
+   * Simplification of lines and areas, in pixels; 0 keeps every vertex. Without it, a circle in a
+   * `moving` source has visible corners on phones.
+   */
   tolerance?: number;
   /** Extends the touch area of each feature by this many pixels on every side. */
   hitbox?: number;

@@ -66,6 +66,7 @@ export function TerrainSearchWave(props: Props) {
         compute={(now) =>
           frame({ startedAt, player, radiusM, previousRadiusM, bounds: viewport.bounds() }, now)
         }
+        tolerance={0}
         layers={layers}
       />
       {run && validRingRadius(radiusM) && Number.isFinite(player.lat + player.lng) && (
