@@ -6,8 +6,11 @@ import android.content.pm.Signature
 import android.net.Uri
 import android.os.Build
 import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.functions.Coroutine
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
+import kotlinx.coroutines.Dispatchers
+import kotlinx.coroutines.withContext
 
 /** Reads an APK's app ID and version code, and checks that it has the same signer as the installed app. */
 class PackageReaderModule : Module() {
@@ -17,8 +20,9 @@ class PackageReaderModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PackageReader")
 
-    AsyncFunction("identityAsync") { file: String ->
-      identityOf(file)
+    // Android reads the whole file to verify it. On Expo's own thread, all requests would wait.
+    AsyncFunction("identityAsync") Coroutine { file: String ->
+      withContext(Dispatchers.IO) { identityOf(file) }
     }
   }
 
