@@ -35,6 +35,8 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override render(): ReactNode {
     const { fallback, children } = this.props;
-    return this.state.failed ? fallback?.(this.retry) : children;
+    if (!this.state.failed) return children;
+    // Without its own boundary, a fallback that fails too would be mounted again endlessly.
+    return fallback && <ErrorBoundary>{fallback(this.retry)}</ErrorBoundary>;
   }
 }
