@@ -32,7 +32,7 @@ import { StrongSignalSource } from './signals/StrongSignalSource';
 import { useStrongSignals } from './signals/useStrongSignals';
 import { signPress } from './signPress';
 import { useMapRoutes } from './useFootRoute';
-import { useGlyphImages } from './useGlyphImages';
+import { noImages, useGlyphImages } from './useGlyphImages';
 import { useMapCamera } from './useMapCamera';
 import { useMapFrame } from './useMapFrame';
 import { useMapSigns } from './useMapSigns';
@@ -65,7 +65,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { signs, index, unmerged, areas, breathing } = useMapSigns({ ...props, ...view });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
   // Strong signals stay unchanged until the player has seen the scan's report.
-  const hold = !isReady || signalHold || Boolean(props.pointScanSweep);
+  const hold = !isReady || !images || signalHold || Boolean(props.pointScanSweep);
   const signals = useStrongSignals({ signs, points, hold, reduceMotion });
   const { run: flagRun, appearingFlagId } = useFlagAppearance({
     flag: props.flagAppear ?? null,
@@ -113,7 +113,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           fallback={<Status kind="empty" text={t('map.webGlOff')} />}
           {...view.events}
         >
-          <MapImages images={images} />
+          <MapImages images={images ?? noImages} />
           {props.scanZoneFeature && (
             <ScanZone
               feature={props.scanZoneFeature}
@@ -142,15 +142,17 @@ export function MapScreenMapBody(props: MapBodyProps) {
             />
           )}
           <FootRoute line="targetRoute" path={route} />
-          <PointSigns
-            signs={signs}
-            index={index}
-            clusterStep={clusterStep}
-            fieldZoom={fieldZoom}
-            countFont={mapStyle.countFont}
-            appearingFlagId={appearingFlagId}
-            onPress={press}
-          />
+          {images && (
+            <PointSigns
+              signs={signs}
+              index={index}
+              clusterStep={clusterStep}
+              fieldZoom={fieldZoom}
+              countFont={mapStyle.countFont}
+              appearingFlagId={appearingFlagId}
+              onPress={press}
+            />
+          )}
           <PlayerMarker
             coords={coords}
             approxFixRadiusM={approxFixRadiusM}

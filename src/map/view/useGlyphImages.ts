@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useTimeout } from '@/foundation/useTimeout';
 import { glyphImage } from '@/platform/map/glyphImage';
 import type { MapImage } from '@/platform/map/mapTypes';
 import { glyphPictures } from './mapImageNames';
@@ -7,10 +8,12 @@ type Images = Record<string, MapImage>;
 
 async function drawAll(): Promise<Images> {
   const images: Images = {};
-  for (const [name, ...glyph] of glyphPictures) {
-    const image = await glyphImage(...glyph);
-    if (image) images[name] = image;
-  }
+  await Promise.all(
+    glyphPictures.map(async ([name, ...glyph]) => {
+      const image = await glyphImage(...glyph);
+      if (image) images[name] = image;
+    }),
+  );
   return images;
 }
 
@@ -25,12 +28,19 @@ function loadGlyphImages(): Promise<Images> {
   return drawn;
 }
 
-const none: Images = {};
+export const noImages: Images = {};
+/** How long signs wait for their images, in case they are never rendered. */
+const patienceMs = 1500;
 
-export function useGlyphImages(): Images {
-  const [images, setImages] = useState(none);
+/**
+ * The images, or null while they are being rendered. Signs must not be on the map before them:
+ * MapLibre Native may leave out their icons until their data changes.
+ */
+export function useGlyphImages(): Images | null {
+  const [images, setImages] = useState<Images | null>(null);
   useEffect(() => {
     loadGlyphImages().then(setImages);
   }, []);
+  useTimeout(() => setImages(noImages), images ? null : patienceMs);
   return images;
 }
