@@ -1,6 +1,6 @@
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { createDerivedStore } from '@/foundation/derivedStore';
-import { mapCtaState } from '@/points/mainButton';
+import { type MapCtaState, mapCtaState } from '@/points/mainButton';
 import { usePlayerPosition } from '@/position/playerPositionStore';
 import { useGoalPoints } from '../goal/goalPointsStore';
 import { useMapPoints } from './mapPointsStore';
@@ -26,4 +26,14 @@ export const useMainStep = createDerivedStore(
     };
   },
   mapCtaState,
+);
+
+/**
+ * The next step with a distance of 0. It stays the same object while the player only moves, so that a
+ * hidden map tab does not re-render.
+ */
+export const useSteadyMainStep = createDerivedStore(
+  [useMainStep],
+  () => ({ ...useMainStep.getState(), distanceM: 0 }),
+  (step): MapCtaState => step,
 );

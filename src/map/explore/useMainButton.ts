@@ -7,7 +7,7 @@ import { mapCtaActive, mapCtaCopy, mapCtaIcon } from '@/points/mainButton';
 import { localizeScanFailure } from '@/scan/scanFailure';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { ctaRefusalApplies } from './ctaRefusal';
-import { useMainStep } from './mainStepStore';
+import { useSteadyMainStep } from './mainStepStore';
 import { useMapPoints } from './mapPointsStore';
 import { useScanRun } from './scanRunStore';
 
@@ -19,7 +19,7 @@ export function useMainButton(secondsLeft: number | null = null) {
   const { t } = useTranslation();
   const lang = useLang();
   const walled = useGuestWallKnown();
-  const step = useMainStep();
+  const step = useSteadyMainStep();
   const refused = ctaRefusalApplies(
     useScanRun((run) => run.refusal),
     step,

@@ -12,7 +12,7 @@ import { approxFixRadiusM } from '@/points/geo';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
 import { usePositionInView } from '@/position/usePositionInView';
 import { colors } from '@/tokens/palette';
-import { useMainStep } from '../explore/mainStepStore';
+import { useSteadyMainStep } from '../explore/mainStepStore';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { useMapRequests } from '../explore/mapRequestsStore';
@@ -61,14 +61,15 @@ type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyPro
 function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { fixMeta, trusted } = usePositionInView((place) => place);
   const areaRadiusM = approxFixRadiusM(fixMeta);
-  const { terrainRadii, peerPulses } = useMapPoints();
+  const terrainRadii = useMapPoints((held) => held.terrainRadii);
+  const peerPulses = useMapPoints((held) => held.peerPulses);
   const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
   const requests = useMapRequests();
   const selected = useSelectedPoint();
   const { selectedId, routeLineOn, sheet } = useMapSelection();
   const sheetId = useSheetPoint((point) => point?.id ?? null);
   // Lead to the next point only after the player has seen the scan's report.
-  const step = useFrozenDuringScan(useMainStep());
+  const step = useFrozenDuringScan(useSteadyMainStep());
   const { hint } = useMainButton();
   const phase = useScanRun((run) => run.phase);
   const sweep = useScanRun((run) => run.sweep);
