@@ -4,6 +4,7 @@ import { Phone } from '@/api/testing/Phone';
 import { testPoint, testReading } from '@/points/testPoint';
 import { notePosition } from '@/position/playerPositionStore';
 import { takeMapPoints, useMapPoints } from '../explore/mapPointsStore';
+import { changeScanRun } from '../explore/scanRunStore';
 import { MapArea } from './MapArea';
 import type { MapBodyProps } from './mapBodyProps';
 
@@ -20,12 +21,15 @@ function walkTo(metres: number) {
   return { lat, lng };
 }
 
-it('does not render the map of a hidden tab while the player walks to a point', async () => {
+it.each([
+  ['another tab', (hides: boolean) => mockInView.setState(!hides, true)],
+  ["a scan's scene", (hides: boolean) => changeScanRun({ scene: hides ? ({} as never) : null })],
+])('does not render the map behind %s while the player walks to a point', async (_what, hide) => {
   const Body = jest.fn((_props: MapBodyProps) => null);
   const point = testPoint('far', { north: 900, reading: testReading('NOT_STARTED') });
   takeMapPoints({ items: [point], terrainPulses: null, nearestUnread: null });
   walkTo(0);
-  mockInView.setState(false, true);
+  hide(true);
   await render(<MapArea body={Body} />, { wrapper: Phone });
   expect(Body).toHaveBeenLastCalledWith(expect.objectContaining({ targetId: 'far' }), undefined);
 
@@ -35,6 +39,6 @@ it('does not render the map of a hidden tab while the player walks to a point', 
   const coords = await act(async () => walkTo(40));
   expect(Body).not.toHaveBeenCalled();
 
-  await act(async () => mockInView.setState(true, true));
+  await act(async () => hide(false));
   expect(Body).toHaveBeenLastCalledWith(expect.objectContaining({ coords }), undefined);
 });

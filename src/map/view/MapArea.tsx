@@ -9,6 +9,7 @@ import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLang } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM } from '@/points/geo';
+import type { PlayerPosition } from '@/position/playerPositionStore';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
 import { usePositionInView } from '@/position/usePositionInView';
 import { colors } from '@/tokens/palette';
@@ -37,8 +38,10 @@ type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 
 export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
-  const coords = usePositionInView((place) => place.coords);
-  const unresolved = usePositionInView((place) => place.unresolved);
+  // Each render of the map behind a scan's scene would make the probe lag behind the finger.
+  const inScene = useScanRun((run) => run.scene !== null);
+  const place = usePositionInView((held) => held, inScene);
+  const { coords, unresolved } = place;
   if (body === 'missing') return <Status kind="empty" text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Status kind="empty" text={t('map.mapRequireFailed')} />;
   if (!coords && unresolved) {
@@ -52,14 +55,18 @@ export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
     );
   }
   if (!coords || body === 'loading') return <View style={styles.ground} />;
-  return <PlacedMap coords={coords} Body={body} onMapTouch={onMapTouch} />;
+  return <PlacedMap place={place} coords={coords} Body={body} onMapTouch={onMapTouch} />;
 }
 
-type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyProps> };
+type PlacedMapProps = Touched & {
+  place: PlayerPosition;
+  coords: LatLng;
+  Body: ComponentType<MapBodyProps>;
+};
 
 /** Derives the map's props from the stores of the map tab. */
-function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
-  const { fixMeta, trusted } = usePositionInView((place) => place);
+function PlacedMap({ place, coords, Body, onMapTouch }: PlacedMapProps) {
+  const { fixMeta, trusted } = place;
   const areaRadiusM = approxFixRadiusM(fixMeta);
   const terrainRadii = useMapPoints((held) => held.terrainRadii);
   const peerPulses = useMapPoints((held) => held.peerPulses);
