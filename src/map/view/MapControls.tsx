@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -28,7 +29,8 @@ type Props = {
   camera: MapCamera;
 };
 
-export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: Props) {
+export const MapControls = memo(function MapControls(props: Props) {
+  const { bearing, isPlayerAway, adminScanRangeM, camera } = props;
   const { t } = useTranslation();
   const { compassBottom, locateBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
@@ -57,7 +59,7 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
       <MapAssembliesFab bottom={compassBottom} />
     </>
   );
-}
+});
 
 /** Opens the pouch, and shows how many items wait in it. Hidden while there are none. */
 function MapPouchFab({ bottom }: { bottom: number }) {

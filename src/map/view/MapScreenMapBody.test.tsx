@@ -3,52 +3,67 @@ import '@/platform/testing/androidPhone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Phone } from '@/api/testing/Phone';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { testPoint } from '@/points/testPoint';
+import { testPlace, testPoint, testReading } from '@/points/testPoint';
 import { mapSource } from './drawOrder';
 import { MapScreenMapBody } from './MapScreenMapBody';
+import type { MapBodyProps } from './mapBodyProps';
 import { regionAround } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
 
+/** Called with the id of each source that renders. */
+const mockRendered = jest.fn();
+jest.mock('@maplibre/maplibre-react-native', () => {
+  const library = jest.requireActual('@maplibre/maplibre-react-native');
+  const { createElement } = jest.requireActual('react');
+  const GeoJSONSource = (props: { id: string }) => {
+    mockRendered(props.id);
+    return createElement(library.GeoJSONSource, props);
+  };
+  return { ...library, GeoJSONSource };
+});
 jest.mock('expo-router', () => ({
   useFocusEffect: () => {},
   useIsFocused: () => true,
   useRouter: () => ({}),
 }));
-let finish = () => {};
+let finishImages = () => {};
 const mockImage = new Promise((resolve) => {
-  finish = () => resolve({ uri: 'data:image/png;base64,', scale: 3 });
+  finishImages = () => resolve({ uri: 'data:image/png;base64,', scale: 3 });
 });
 jest.mock('@/platform/map/glyphImage', () => ({ glyphImage: () => mockImage }));
 
-test('signs wait for their icons, which MapLibre Native may not add later', async () => {
+const props: MapBodyProps = {
+  coords: testPlace,
+  regionLike: regionAround(testPlace),
+  mapStyle: resolveMapStyle('en'),
+  scanZoneFeature: null,
+  scanZoneMinZoom: 0,
+  points: [testPoint('near', { north: 50, reading: testReading('NOT_STARTED') })],
+  targetId: null,
+  selectedId: null,
+  selectedCoords: null,
+  showRouteLine: false,
+  onSelectPoint: () => {},
+  playerHeadingDeg: null,
+  hasPreciseFix: true,
+  approxFixRadiusM: null,
+  routeFixTrusted: true,
+  adminScanRangeM: null,
+};
+
+test('signs wait for their icons, and a new position renders only the player', async () => {
+  // The signs' pulses would render, too.
   useReduceMotion.setState(true, true);
-  const point = testPoint('a');
-  await render(
-    <MapScreenMapBody
-      coords={point}
-      regionLike={regionAround(point)}
-      mapStyle={resolveMapStyle('en')}
-      scanZoneFeature={null}
-      scanZoneMinZoom={0}
-      points={[point]}
-      targetId={null}
-      selectedId={null}
-      selectedCoords={null}
-      showRouteLine={false}
-      onSelectPoint={() => {}}
-      playerHeadingDeg={null}
-      hasPreciseFix
-      approxFixRadiusM={null}
-      routeFixTrusted
-      adminScanRangeM={null}
-    />,
-    { wrapper: Phone },
-  );
+  const { rerender } = await render(<MapScreenMapBody {...props} />, { wrapper: Phone });
   await fireEvent(await screen.findByTestId('map-view'), 'layout');
   await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
-  const isOnMap = (source: string) =>
-    screen.container.queryAll(({ props }) => props.id === source).length > 0;
-  expect([mapSource.player, mapSource.points].map(isOnMap)).toEqual([true, false]);
-  await act(async () => finish());
-  expect(isOnMap(mapSource.points)).toBe(true);
+  expect(mockRendered).toHaveBeenCalledWith(mapSource.player);
+  // MapLibre Native may leave out icons that arrive after their signs.
+  expect(mockRendered).not.toHaveBeenCalledWith(mapSource.points);
+  await act(async () => finishImages());
+  expect(mockRendered).toHaveBeenCalledWith(mapSource.points);
+
+  mockRendered.mockClear();
+  await rerender(<MapScreenMapBody {...props} coords={testPoint('', { north: 5 })} />);
+  expect(new Set(mockRendered.mock.calls.flat())).toEqual(new Set([mapSource.player]));
 });

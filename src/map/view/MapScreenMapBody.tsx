@@ -88,7 +88,11 @@ export function MapScreenMapBody(props: MapBodyProps) {
     reduceMotion,
     showRange,
   });
-  const press = signPress(index, camera, props.onSelectPoint);
+  const { onSelectPoint } = props;
+  const press = useMemo(
+    () => signPress(index, camera, onSelectPoint),
+    [index, camera, onSelectPoint],
+  );
 
   const touches = useMapTouches(map, view.regionEvents, () => {
     camera.stay();

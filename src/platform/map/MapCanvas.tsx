@@ -8,7 +8,7 @@ import {
   TransformRequestManager,
   type ViewState,
 } from '@maplibre/maplibre-react-native';
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { network } from '../network/network';
 import { slotOf } from './drawOrder';
@@ -150,16 +150,7 @@ export function MapCanvas(props: MapCanvasProps) {
       onRegionDidChange={(event) => tell(onViewSettled, event.nativeEvent)}
     >
       <Camera ref={camera} initialViewState={initialView} minZoom={minZoom} maxZoom={maxZoom} />
-      {isLoaded &&
-        drawOrder.map(({ source, ground }) => (
-          <Layer
-            key={source}
-            id={slotOf(source)}
-            type="background"
-            paint={unseen}
-            beforeId={ground ? groundAnchor : undefined}
-          />
-        ))}
+      {isLoaded && <Slots drawOrder={drawOrder} groundAnchor={groundAnchor} />}
       {isLoaded && (
         <MapPressesContext value={presses}>
           <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
@@ -168,3 +159,17 @@ export function MapCanvas(props: MapCanvasProps) {
     </NativeMap>
   );
 }
+
+type SlotsProps = Pick<MapCanvasProps, 'drawOrder' | 'groundAnchor'>;
+
+const Slots = memo(function Slots({ drawOrder, groundAnchor }: SlotsProps) {
+  return drawOrder.map(({ source, ground }) => (
+    <Layer
+      key={source}
+      id={slotOf(source)}
+      type="background"
+      paint={unseen}
+      beforeId={ground ? groundAnchor : undefined}
+    />
+  ));
+});

@@ -1,6 +1,6 @@
 import { GeoJSONSource } from '@maplibre/maplibre-react-native';
 import type { FeatureCollection } from 'geojson';
-import { useImperativeHandle, useMemo, useState } from 'react';
+import { memo, useImperativeHandle, useMemo, useState } from 'react';
 import { MapLayer } from './MapLayer';
 import { useMapPresses } from './mapPresses';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
@@ -24,7 +24,7 @@ const asText = (data: FeatureCollection) =>
     return Math.round(value * step) / step;
   });
 
-export function MapSource(props: MapSourceProps) {
+export const MapSource = memo(function MapSource(props: MapSourceProps) {
   const { ref, id, data, moving, buffer, tolerance, layers } = props;
   // Not `setNativeProps`: React Native would resend the data each time a sibling changes.
   const [frame, setFrame] = useState<FeatureCollection | null>(null);
@@ -46,4 +46,4 @@ export function MapSource(props: MapSourceProps) {
       ))}
     </GeoJSONSource>
   );
-}
+});
