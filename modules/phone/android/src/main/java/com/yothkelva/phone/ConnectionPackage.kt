@@ -10,10 +10,14 @@ import expo.modules.core.interfaces.Package
 import java.io.IOException
 import java.net.Inet4Address
 import java.net.InetAddress
+import java.net.InetSocketAddress
+import java.net.Proxy
 import java.util.concurrent.TimeUnit
+import okhttp3.Call
 import okhttp3.ConnectionPool
 import okhttp3.CookieJar
 import okhttp3.Dns
+import okhttp3.EventListener
 import okhttp3.Interceptor
 import okhttp3.Protocol
 import okhttp3.RequestBody
@@ -30,7 +34,8 @@ class ConnectionPackage : Package {
           OkHttpClientProvider.createClientBuilder()
             // A request that times out closes its connection. With HTTP/2, later requests would still use it.
             .protocols(listOf(Protocol.HTTP_1_1))
-            .dns(Ipv4First)
+            .dns(LastKindFirst)
+            .eventListener(LastKindFirst)
             // After this time, OkHttp tries the server's next address. React Native removes the default.
             .connectTimeout(10, TimeUnit.SECONDS)
             // Images have no other limit.
@@ -82,14 +87,20 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
 }
 
 /**
- * In networks that drop all IPv6 packets, OkHttp would try IPv6 first for every new connection. Only one IPv4 address
- * moves to the front: in networks that drop IPv4, the next one is usually IPv6.
+ * Some networks drop all IPv6 packets, others all IPv4 packets. OkHttp would wait for the same lost address at every
+ * new connection. An address of the kind that connected last comes first, then one of the other kind.
  */
-private object Ipv4First : Dns {
+private object LastKindFirst : EventListener(), Dns {
+  @Volatile private var lastKind: Class<out InetAddress> = Inet4Address::class.java
+
   override fun lookup(hostname: String): List<InetAddress> {
-    val addresses = Dns.SYSTEM.lookup(hostname)
-    val first = addresses.find { it is Inet4Address }
-    return addresses.sortedBy { it != first }
+    val (same, others) = Dns.SYSTEM.lookup(hostname).partition { lastKind.isInstance(it) }
+    return same.take(1) + others + same.drop(1)
+  }
+
+  override fun connectEnd(call: Call, inetSocketAddress: InetSocketAddress, proxy: Proxy, protocol: Protocol?) {
+    // Null for the host name that a proxy will look up.
+    inetSocketAddress.address?.let { lastKind = it.javaClass }
   }
 }
 
