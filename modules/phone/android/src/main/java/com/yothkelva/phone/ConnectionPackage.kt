@@ -12,10 +12,12 @@ import java.net.Inet4Address
 import java.net.InetAddress
 import java.net.InetSocketAddress
 import java.net.Proxy
+import java.util.concurrent.Semaphore
 import java.util.concurrent.TimeUnit
 import okhttp3.Call
 import okhttp3.ConnectionPool
 import okhttp3.CookieJar
+import okhttp3.Dispatcher
 import okhttp3.Dns
 import okhttp3.EventListener
 import okhttp3.Interceptor
@@ -41,12 +43,34 @@ class ConnectionPackage : Package {
             // Images have no other limit.
             .readTimeout(30, TimeUnit.SECONDS)
             .connectionPool(connections)
+            // Includes the reads that wait in `FewReads`.
+            .dispatcher(Dispatcher().apply { maxRequestsPerHost = 20 })
+            .addInterceptor(FewReads())
             .addInterceptor(FreshConnections(connections))
             .cookieJar(NoCookies)
             .build()
         }
       }
     })
+  }
+}
+
+/**
+ * By default, OkHttp sends five requests at once to a server. On a bad network, a scan would wait until reads without a
+ * response have timed out. Here, only reads wait for each other.
+ */
+private class FewReads : Interceptor {
+  private val places = Semaphore(5, true)
+
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    if (request.method != "GET") return chain.proceed(request)
+    places.acquireUninterruptibly()
+    try {
+      return chain.proceed(request)
+    } finally {
+      places.release()
+    }
   }
 }
 
