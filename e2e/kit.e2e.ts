@@ -181,3 +181,9 @@ test('a text in a slot of its own width stops being measured again', async ({ pa
     });
   await expect.poll(added).toBe(0);
 });
+
+test('the button of a sheet stays in view in a split screen', async ({ page, game }) => {
+  await page.setViewportSize({ width: 360, height: 400 });
+  await page.goto(`${game.url}/points/unread`);
+  await expect(button(page, 'SCAN')).toBeInViewport({ ratio: 1 });
+});

@@ -186,6 +186,8 @@ export const sheets = {
   liftFrom: space.xxxl,
   dismissMs: 180,
   point: {
+    /** A sheet of this height shows the scan button. */
+    minHeight: 332,
     rowGap: 12,
     platePad: 12,
     pool: { top: 16, countGap: 8, plate: 60, gap: 8, plusWidth: 44, nameGap: 4, creditGap: 4 },

@@ -91,7 +91,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
       dismissOnTapOutside={false}
       logName="point-sheet"
       scrollGuard={guard}
-      containerStyle={signalSheetFrameStyle(frame.height, fontScale, insets.top)}
+      containerStyle={signalSheetFrameStyle(frame.height, fontScale, insets.top, signal !== null)}
       tab={<StrongSignalTab face={signal} fontScale={fontScale} />}
     >
       <FadingScroll

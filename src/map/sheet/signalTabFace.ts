@@ -55,6 +55,15 @@ export function signalSheetCeiling(
   return room - signalTabHeight(fontScale);
 }
 
-export function signalSheetFrameStyle(frameHeight: number, fontScale: number, topInset: number) {
-  return { maxHeight: signalSheetCeiling(frameHeight, fontScale, mapHudLayout(topInset)) };
+export function signalSheetFrameStyle(
+  frameHeight: number,
+  fontScale: number,
+  topInset: number,
+  hasTab: boolean,
+) {
+  const hudLayout = mapHudLayout(topInset);
+  const ceiling = signalSheetCeiling(frameHeight, fontScale, hudLayout);
+  // A split screen has no room below the upper rows. The sheet covers them there.
+  const room = frameHeight - hudLayout.row1Top - (hasTab ? signalTabHeight(fontScale) : 0);
+  return { maxHeight: Math.max(ceiling, Math.min(room, sheets.point.minHeight)) };
 }
