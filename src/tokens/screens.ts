@@ -461,6 +461,8 @@ export const onboarding = {
   bodyLines: 3,
   gap: 16,
   titleMaxFontScale: 1,
+  /** In a split screen that leaves less room, there is no picture. */
+  minPictureHeight: 48,
   fixSlowMs: 15000,
   /** Three posters. Shifts and drops are fractions of a poster's width. */
   fan: { spanRatio: 1.7, sideScale: 0.84, sideShift: 0.42, sideDrop: 0.06, sideRotateDeg: 8 },

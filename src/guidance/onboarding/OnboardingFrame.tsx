@@ -72,7 +72,7 @@ export function OnboardingFrame({ model, invite, onAction }: Props) {
             finishToken={finishToken}
           />
         </TapArea>
-        {shown.hero.kind === 'fan' && (
+        {shown.hero.kind === 'fan' && hasInviteRoom(layout) && (
           <OnboardingInviteLine
             line={invite?.line ?? null}
             top={layout.inviteLineTop}
@@ -95,6 +95,10 @@ export function OnboardingFrame({ model, invite, onAction }: Props) {
   );
 }
 
+/** A low split screen has room for only one text below the title. */
+const hasInviteRoom = ({ inviteLineTop, inviteLineHeight, bodyTop }: OnboardingFrameLayout) =>
+  inviteLineTop + inviteLineHeight <= bodyTop;
+
 const sceneHeight = ({ kind }: OnboardingHero, layout: OnboardingFrameLayout) =>
   kind === 'fan' ? layout.fanSceneHeight : layout.sceneHeight;
 
@@ -106,6 +110,7 @@ type HeroProps = {
 };
 
 function Hero({ hero, windowWidth, layout, finishToken }: HeroProps) {
+  if (sceneHeight(hero, layout) < onboarding.minPictureHeight) return null;
   switch (hero.kind) {
     case 'fan':
       return (

@@ -93,6 +93,14 @@ it('has one layout for all steps, and no negative sizes on a tiny screen', () =>
   expect([sceneHeight, fanSceneHeight, ...sizes]).toEqual([0, 0, 0, 0]);
 });
 
+it.each([320, 400])('keeps the texts apart in a split screen that is %i high', (height) => {
+  const frame = onboardingFrame({ width: 360, height }, { top: 24, bottom: 0 }, 1);
+  const titleBottom = frame.titleTop + frame.titleHeight;
+  expect(frame.bodyTop).toBeGreaterThanOrEqual(titleBottom);
+  expect(frame.inviteLineTop).toBeGreaterThanOrEqual(titleBottom);
+  expect(frame.bodyTop + frame.bodyHeight).toBeLessThan(frame.keyTop);
+});
+
 const second = 1000;
 it.each([
   ['scanHere', 'locating', 4, null, 'wait'],

@@ -33,9 +33,13 @@ export function onboardingFrame(
   const titleHeight = onboarding.titleLines * lineHeight.display;
   const footerBottom = findBottomInset(insets.bottom);
   const keyTop = window.height - footerBottom - keySlotSm - eventScreen.keysGap - keySlot;
-  const bodyHeight = Math.ceil(onboarding.bodyLines * lineHeight.subtitle * scale);
-  const bodyTop = keyTop - onboarding.gap - bodyHeight;
-  const sceneTop = titleTop + titleHeight + onboarding.gap;
+  const titleBottom = titleTop + titleHeight;
+  const bodyBottom = keyTop - onboarding.gap;
+  const fullBody = Math.ceil(onboarding.bodyLines * lineHeight.subtitle * scale);
+  // In a split screen, the text shrinks to what is left below the title.
+  const bodyHeight = Math.max(0, Math.min(fullBody, bodyBottom - titleBottom));
+  const bodyTop = bodyBottom - bodyHeight;
+  const sceneTop = titleBottom + onboarding.gap;
   const sceneHeight = Math.max(0, bodyTop - onboarding.gap - sceneTop);
   const inviteLineHeight = Math.ceil(
     2 * invite.onboardLine.padY + (lineHeight.body + lineHeight.caption) * scale,
@@ -46,7 +50,7 @@ export function onboardingFrame(
     sceneTop,
     sceneHeight,
     fanSceneHeight: Math.max(0, sceneHeight - onboarding.gap - inviteLineHeight),
-    inviteLineTop: sceneTop + sceneHeight - inviteLineHeight,
+    inviteLineTop: Math.max(titleBottom, sceneTop + sceneHeight - inviteLineHeight),
     inviteLineHeight,
     bodyTop,
     bodyHeight,
