@@ -186,4 +186,6 @@ test('the button of a sheet stays in view in a split screen', async ({ page, gam
   await page.setViewportSize({ width: 360, height: 400 });
   await page.goto(`${game.url}/points/unread`);
   await expect(button(page, 'SCAN')).toBeInViewport({ ratio: 1 });
+  await page.goto(`${game.url}/friends?giftCase=friendSheet`);
+  await expect(button(page, 'Remove friend')).toBeInViewport({ ratio: 1 });
 });

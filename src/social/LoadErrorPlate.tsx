@@ -30,6 +30,7 @@ export function LoadErrorPlate({ height, onRetry }: Props) {
 
 const styles = StyleSheet.create({
   plate: {
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: space.sm,

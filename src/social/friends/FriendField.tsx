@@ -162,7 +162,8 @@ const FriendTile = memo(function FriendTile(props: FriendTileProps) {
 });
 
 const styles = StyleSheet.create({
-  field: { marginTop: space.md, marginBottom: space.sm },
+  // In a low window, the tiles scroll, and the button below stays in view.
+  field: { flexShrink: 1, marginTop: space.md, marginBottom: space.sm, overflow: 'hidden' },
   row: { flexDirection: 'row', gap: tileGap },
   rows: { gap: tileGap },
   nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.lg },
