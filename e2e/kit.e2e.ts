@@ -189,3 +189,17 @@ test('the button of a sheet stays in view in a split screen', async ({ page, gam
   await page.goto(`${game.url}/friends?giftCase=friendSheet`);
   await expect(button(page, 'Remove friend')).toBeInViewport({ ratio: 1 });
 });
+
+test('with large letters on a narrow phone, numbers shrink instead of losing digits', async ({
+  page,
+  game,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { fontScale: 1.3 } };
+  });
+  await page.goto(`${game.url}/profile?gameNameCase=long`);
+  const opened = page.getByText('1047', { exact: true }).first();
+  const hidden = () => opened.evaluate((text) => text.scrollWidth - text.clientWidth);
+  await expect.poll(hidden).toBe(0);
+});

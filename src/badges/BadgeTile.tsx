@@ -124,13 +124,7 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
   const height = lines * lineHeight.caption * scale;
   return (
     <View style={[styles.name, { height }]}>
-      <FitWrapText
-        style={[styles.nameText, { color }]}
-        lines={lines}
-        height={height}
-        // At a large font size, a long word may shrink back to its default size.
-        minScale={fit.minScale.text / scale}
-      >
+      <FitWrapText style={[styles.nameText, { color }]} lines={lines} height={height}>
         {text}
       </FitWrapText>
     </View>

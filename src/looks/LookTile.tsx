@@ -12,7 +12,7 @@ import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { fit, mapHud, radius, space } from '@/tokens/layout';
+import { mapHud, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
@@ -70,7 +70,6 @@ export const LookTile = memo(function LookTile(props: Props) {
             style={[styles.name, locked && styles.lockedName]}
             lines={2}
             height={labelHeight(scale)}
-            minScale={fit.minScale.text / scale}
           >
             {locked ? conditionLabel(t, look) : look.name}
           </FitWrapText>

@@ -18,7 +18,7 @@ import { useLang } from '@/i18n/localeStore';
 import { Pebble } from '@/study/Pebble';
 import { rockEraInk, stonePaintRock, stoneRockLabelKey, underText } from '@/study/stoneRock';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { columnWidth, fit, headPlate, radius, space } from '@/tokens/layout';
+import { columnWidth, headPlate, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { homeCall, study, trades } from '@/tokens/screens';
 
@@ -121,7 +121,6 @@ const PouchCover = memo(function PouchCover({ ready, here, under, count }: Pouch
     >
       <FitWrapText
         style={[styles.under, letters]}
-        minScale={fit.minScale.chip}
         lines={underLines}
         height={height - 2 * space.xs}
         slotStyle={styles.words}

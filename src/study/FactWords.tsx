@@ -6,7 +6,6 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { withUnits } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { studyFactText } from './studyFactText';
@@ -38,7 +37,6 @@ export function FactWords({ text, style, onOverflow }: Props) {
         style={[type.body, style]}
         lines={measures.lines + 1}
         height={measures.lines * line}
-        minScale={fit.minScale.chip}
       >
         {text}
       </FitWrapText>

@@ -3,7 +3,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { useScrollIntoViewAt } from '@/reveal/useScrollIntoViewAt';
-import { eventScreen, fit, space } from '@/tokens/layout';
+import { eventScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
@@ -14,7 +14,7 @@ import { useLiveReveal } from './useCrustRequest';
 /** The text under a closed stone. */
 export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (
   <View style={styles.before}>
-    <FitWrapText style={styles.first} lines={2} minScale={fit.minScale.chip}>
+    <FitWrapText style={styles.first} lines={2}>
       {first}
     </FitWrapText>
     <FitText style={styles.caption}>{second}</FitText>

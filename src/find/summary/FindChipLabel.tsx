@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
@@ -17,14 +16,12 @@ const { row, albumSeg } = findScreen;
 const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
 export function FindChipLabel({ text, alone = false }: Props) {
-  const scale = useFontScale();
   return (
     <FitWrapText
       style={styles.text}
       slotStyle={[styles.slot, !alone && styles.followed]}
       lines={2}
       height={room}
-      minScale={fit.minScale.chip / scale}
     >
       {text}
     </FitWrapText>

@@ -27,7 +27,6 @@ export type BranchCoverState =
 /** The header plate of a list: its name and count, or why it is empty. */
 export function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
-  const scale = useFontScale();
   if (state.kind === 'loading' || state.kind === 'error') {
     const message = state.kind === 'error' ? state.message : null;
     return (
@@ -38,12 +37,7 @@ export function BranchCover({ state }: { state: BranchCoverState }) {
         style={[styles.plate, styles.muted]}
       >
         {message !== null && (
-          <FitWrapText
-            style={styles.message}
-            slotStyle={styles.words}
-            lines={2}
-            minScale={fit.minScale.text / scale}
-          >
+          <FitWrapText style={styles.message} slotStyle={styles.words} lines={2}>
             {message}
           </FitWrapText>
         )}

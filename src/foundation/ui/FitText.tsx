@@ -13,7 +13,10 @@ type Props = {
   children: string;
   /** Needs a font size. The line height does not shrink with the text. */
   style: StyleProp<TextStyle>;
-  /** Minimum size, as a fraction of the full font size. */
+  /**
+   * Minimum size, as a fraction of the full font size. Only a text that would be cut off shrinks
+   * further.
+   */
   minScale?: number;
   /** The largest font scale that is applied. */
   maxFontScale?: number;
@@ -49,12 +52,14 @@ export const FitText = memo(function FitText(props: Props) {
     next: (now, [copy], budget) => {
       const measured = lineWidth(copy);
       const { size } = now;
-      const step = { current: size, floor: full * minScale, measured, budget };
-      const next = nextFitFontSize({ ...step, pixelRatio: device.pixelRatio() });
+      const step = { current: size, measured, budget, pixelRatio: device.pixelRatio() };
+      const next = nextFitFontSize({ ...step, floor: full * minScale });
       if (next !== null) return { ...now, size: next };
       const overflow = measured > budget;
       if (overflow && fallback && !now.alt) return { ...start, alt: true };
       const wraps = overflow && maxLines !== undefined && maxLines > 1;
+      const last = wraps ? null : nextFitFontSize({ ...step, floor: letters.least });
+      if (last !== null) return { ...now, size: last };
       const share = wraps ? wrappedShare({ words: wordsOf(now), measured, budget, maxLines }) : 1;
       return { ...now, size: size * share, done: true, overflow };
     },

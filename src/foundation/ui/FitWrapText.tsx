@@ -3,7 +3,6 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
-import { fit as limits } from '@/tokens/layout';
 import { FittedLines } from './FittedLines';
 import { withUnits } from './Text';
 import { useFittedTextStyle } from './useFittedTextStyle';
@@ -14,7 +13,7 @@ type Props = {
   style: StyleProp<TextStyle>;
   /** Maximum number of lines. */
   lines: number;
-  /** Minimum size, as a fraction of the full font size. */
+  /** A lower minimum size than usual, as a fraction of the full font size. */
   minScale?: number;
   maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
@@ -26,7 +25,7 @@ const fits = createFitCache<Fit>();
 
 /** A text of several lines that shrinks until it fits, without breaking a word. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
-  const { lines, minScale = limits.minScale.text, slotStyle, height } = props;
+  const { lines, minScale = 1, slotStyle, height } = props;
   const words = withUnits(props.children);
   const [room, place] = useSlotWidth();
   const letters = useFittedTextStyle(props.style, props.maxFontScale);
@@ -57,7 +56,7 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
       const { line, maxLines } = lookOf(now);
       const size = nextWrapFontSize({
         current: now.size,
-        floor: full * minScale,
+        floor: Math.min(full * minScale, letters.least),
         wordWidth: word?.width ?? 0,
         lines: Math.round((text?.height ?? 0) / line),
         maxLines,

@@ -8,8 +8,8 @@ import { Text, type TextProps } from './Text';
 type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> & {
   children: string;
   /**
-   * Shrinks the text to fit `lines` lines and `height`, at most to `minScale`. A single line may
-   * wrap to `maxLines` if nothing else fits.
+   * Shrinks the text to fit `lines` lines and `height`. A single line that does not fit at
+   * `minScale` may wrap to `maxLines`.
    */
   fit?: { minScale?: number; lines?: number; height?: number; maxLines?: number };
   slotStyle?: StyleProp<ViewStyle>;

@@ -1,15 +1,20 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { fit } from '@/tokens/layout';
 import { scaleTextStyle } from './scaleTextStyle';
 import { useFontScale } from './useFontScale';
 
 /** Text styles for a fitted text, with the font scale applied. */
 export function useFittedTextStyle(of: StyleProp<TextStyle>, maxFontScale?: number) {
-  const style = scaleTextStyle(StyleSheet.flatten(of) ?? {}, useFontScale(maxFontScale));
+  const normal = StyleSheet.flatten(of) ?? {};
+  const style = scaleTextStyle(normal, useFontScale(maxFontScale));
   const { fontFamily, fontWeight, letterSpacing, lineHeight, fontSize: full = 0 } = style;
+  const least = (normal.fontSize ?? 0) * fit.minScale.chip;
   return {
     full,
-    /** All style values that affect the text's size. */
-    face: [full, fontFamily, fontWeight, letterSpacing, lineHeight],
+    /** Text shrinks to this size before it is cut off, whatever the font scale. */
+    least,
+    /** All values that affect the text's size. */
+    face: [full, least, fontFamily, fontWeight, letterSpacing, lineHeight],
     /**
      * The style at another font size. The line height stays the same unless `lineShare` scales it.
      */

@@ -9,7 +9,7 @@ import { Press } from '@/foundation/ui/Press';
 import { coverPlate, rowSquare } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { defaultIconSize, fit, headPlate, space } from '@/tokens/layout';
+import { defaultIconSize, headPlate, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 
 type Props = {
@@ -46,7 +46,6 @@ export const StonesCover = memo(function StonesCover(props: Props) {
           </Text>
           <FitWrapText
             style={styles.status}
-            minScale={fit.minScale.chip}
             lines={2}
             height={height - space.sm - lineHeight.title * scale}
           >
