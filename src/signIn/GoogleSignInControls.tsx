@@ -65,13 +65,16 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
   );
 }
 
-/** Keeps its height without a text, so that the layout does not shift when one appears. */
+/**
+ * Keeps its height without a text, so that the layout does not shift when one appears. Only a third
+ * line makes it higher.
+ */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
   const fontScale = useFontScale();
   useAnnouncement(text ?? null);
   return (
-    <View style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
-      <Text style={[styles.noteText, isError && styles.error]} numberOfLines={2}>
+    <View style={[styles.note, { minHeight: authScreen.noteSlot * fontScale }]}>
+      <Text style={[styles.noteText, isError && styles.error]} numberOfLines={3}>
         {text}
       </Text>
     </View>
