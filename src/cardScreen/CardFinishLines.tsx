@@ -38,7 +38,7 @@ export const CardFinishLines = memo(function CardFinishLines({ face, kind, gift 
             </View>
           }
           text={odds}
-          lines={2}
+          lines={3}
           style={styles.odds}
         />
       )}
