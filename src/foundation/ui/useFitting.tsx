@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useReducer, useRef } from 'react';
 import type { TextStyle } from 'react-native';
 import type { RememberedFits } from '@/foundation/rememberedFits';
+import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
 import { type Size, sizeNow } from './sizeNow';
@@ -62,7 +63,8 @@ const isSameLook = (a: Fit, b: Fit) =>
  */
 export function useFitting<Now extends Fit>(job: Job<Now>) {
   const { of, room, fits, start, samples, next } = job;
-  const asked = JSON.stringify(of);
+  // Android rounds font sizes up to whole pixels, whose size changes with the screen's resolution.
+  const asked = JSON.stringify([device.pixelRatio(), of]);
   const known = useRef({ asked, width: 0, turn: 0, key: '', fit: start }).current;
   const measured = useRef(new Map<string, Size>()).current;
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
