@@ -50,7 +50,6 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
             icon={options?.tabBarIcon}
             dotted={hasNewLook && route.name === 'profile'}
             onPress={press}
-            onLongPress={() => emitter.emit({ type: 'tabLongPress', target: route.key })}
           />
         );
       })}
@@ -81,22 +80,14 @@ type TabKeyProps = {
   dotted: boolean;
   icon: ((props: TabIconProps) => React.ReactNode) | undefined;
   onPress: () => void;
-  onLongPress: () => void;
 };
 
-function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyProps) {
+function TabKey({ label, focused, dotted, icon, onPress }: TabKeyProps) {
   const opacity = useFadeOn(focused, duration.fast);
   const color = focused ? colors.text : colors.textMuted;
 
   return (
-    <Press
-      style={styles.tab}
-      role="tab"
-      aria-selected={focused}
-      label={label}
-      onPress={onPress}
-      onLongPress={onLongPress}
-    >
+    <Press style={styles.tab} role="tab" aria-selected={focused} label={label} onPress={onPress}>
       <Animated.View style={[styles.plate, { opacity }]} />
       <View style={styles.icon}>
         {icon?.({ focused, color, size: defaultIconSize })}

@@ -2,7 +2,15 @@ import '@/platform/testing/androidPhone';
 
 import { readFileSync } from 'node:fs';
 import { runInThisContext } from 'node:vm';
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import {
+  act,
+  configure,
+  fireEvent,
+  render,
+  screen,
+  userEvent,
+  waitFor,
+} from '@testing-library/react-native';
 import { ExpoRoot } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
 import type { Feature, Point } from 'geojson';
@@ -158,10 +166,10 @@ function layersAroundMap(): unknown[] {
   return layers;
 }
 
-test('keeps the native map in its place while another tab is open', async () => {
+test('opens another tab after a slow press, and keeps the native map in its place', async () => {
   await openApp();
   const before = layersAroundMap();
-  await fireEvent.press(screen.getByRole('tab', { name: 'Album' }));
+  await userEvent.longPress(screen.getByRole('tab', { name: 'Album' }), { duration: 800 });
   expect(screen.queryByTestId('map')).toBeNull();
   expect(layersAroundMap()).toEqual(before);
 });
