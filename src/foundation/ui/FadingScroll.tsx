@@ -91,10 +91,16 @@ function useEdge() {
   return { hide, share, begun };
 }
 
-/** Use it as `renderScrollComponent` of a list. */
-export const renderFadingScroll = (props: ComponentProps<typeof ScrollView>) => (
-  <FadingScroll {...props} />
-);
+/**
+ * Use it as `renderScrollComponent` of a list. Omits the list's momentum handlers: with them, React
+ * Native ignores presses until the end of a fling, which Android never reports if its back gesture
+ * interrupts the fling.
+ */
+export const renderFadingScroll = ({
+  onMomentumScrollBegin: _begin,
+  onMomentumScrollEnd: _end,
+  ...props
+}: ComponentProps<typeof ScrollView>) => <FadingScroll {...props} />;
 
 type SunkEdgeProps = {
   /** Background colour to fade into. */
