@@ -21,6 +21,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
+import { isSecondTap } from './lastPressed';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
 import { animateTo, play } from './motion';
 import { Press } from './Press';
@@ -229,8 +230,8 @@ function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }
         touch.moved = 0;
       }}
       onResponderMove={follow}
-      onResponderRelease={() => {
-        if (end()) onTap();
+      onResponderRelease={({ nativeEvent }) => {
+        if (end() && !isSecondTap(nativeEvent)) onTap();
       }}
       onResponderTerminate={end}
     />

@@ -24,3 +24,29 @@ test('a row stays dark if its list scrolls, but lights up after a short tap', as
   expect(await touch('Release')).toBe(0.5);
   expect(onPress).toHaveBeenCalledTimes(1);
 });
+
+test('a double tap presses only the first of two buttons that appear at the same place', async () => {
+  const pressed: string[] = [];
+  const buttons = (...names: string[]) => (
+    <>
+      {names.map((name) => (
+        <Press key={name} label={name} onPress={() => pressed.push(name)} />
+      ))}
+    </>
+  );
+  const tap = async (name: string, timestamp: number, pageY: number) => {
+    const nativeEvent = { timestamp, pageX: 0, pageY };
+    const event = { nativeEvent, persist: () => {}, currentTarget: { measure: () => {} } };
+    const { onResponderGrant, onResponderRelease } = screen.getByRole('button', { name }).props;
+    await act(() => onResponderGrant(event));
+    await act(() => onResponderRelease(event));
+  };
+  await render(buttons('Language', 'Delete account'));
+  await tap('Language', 900, 0);
+  await tap('Delete account', 1000, 50);
+  await screen.rerender(buttons('Delete'));
+  await tap('Delete', 1200, 50);
+  expect(pressed).toEqual(['Language', 'Delete account']);
+  await tap('Delete', 1600, 50);
+  expect(pressed).toEqual(['Language', 'Delete account', 'Delete']);
+});

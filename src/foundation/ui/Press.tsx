@@ -11,7 +11,7 @@ import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { instantPress, scrollablePress } from './instantPress';
-import { notePressed } from './lastPressed';
+import { isSecondTap, notePressed } from './lastPressed';
 
 export type PressProps = Omit<
   PressableProps,
@@ -79,8 +79,8 @@ export function Press({
         ];
       }}
       onPress={(event) => {
-        if (blocked) return;
-        notePressed(box);
+        if (blocked || isSecondTap(event.nativeEvent, box)) return;
+        notePressed(box, event.nativeEvent);
         onPress?.(event);
       }}
     />

@@ -39,5 +39,9 @@ performance.now = Date.now;
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 30_000 });
+  // It presses all buttons at the same place, which the app would take for double taps. Presses
+  // without a timestamp are like those of a screen reader.
+  const { press } = library.fireEvent;
+  library.fireEvent.press = (key: object) => press(key, { nativeEvent: { timestamp: undefined } });
   return library;
 });
