@@ -10,6 +10,7 @@ import {
   typeBarHeight,
 } from '@/cards/cardMeasures';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { fadesAsOne } from '@/foundation/ui/fadesAsOne';
 import { breathe, play } from '@/foundation/ui/motion';
 import { columnWidth, duration, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
@@ -34,7 +35,13 @@ export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: strin
     return play(pulse);
   }, [opacity, reduceMotion]);
   return (
-    <Animated.View accessible aria-busy aria-label={accessibilityLabel} style={{ opacity }}>
+    <Animated.View
+      {...fadesAsOne}
+      accessible
+      aria-busy
+      aria-label={accessibilityLabel}
+      style={{ opacity }}
+    >
       <View style={styles.bar} />
       <View style={styles.content}>
         <CardPosterSkeleton width={width} />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { openTab } from '@/foundation/openTab';
+import { fadesAsOne } from '@/foundation/ui/fadesAsOne';
 import { Icon } from '@/foundation/ui/Icon';
 import { Status } from '@/foundation/ui/Status';
 import { mapDock, space } from '@/tokens/layout';
@@ -21,7 +22,7 @@ export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
       style={styles.empty}
     >
       <View style={poster} aria-hidden>
-        <View style={[styles.poster, styles.behind]}>
+        <View {...fadesAsOne} style={[styles.poster, styles.behind]}>
           <CardPosterSkeleton width={posterWidth} />
         </View>
         <View style={[styles.poster, styles.front]}>
