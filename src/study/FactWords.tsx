@@ -4,7 +4,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import type { StudyFact } from '@/contract/card';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
-import { withUnits } from '@/foundation/ui/Text';
+import { withWrapPoints } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
@@ -49,7 +49,7 @@ export function FactWords({ text, style, onOverflow }: Props) {
             if (Math.round(height / line) > measures.lines) onOverflow();
           }}
         >
-          {withUnits(text)}
+          {withWrapPoints(text)}
         </MeasuredCopy>
       )}
     </View>

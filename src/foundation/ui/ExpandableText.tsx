@@ -8,7 +8,7 @@ import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
 import { scaleTextStyle } from './scaleTextStyle';
-import { Text, withUnits } from './Text';
+import { Text, withWrapPoints } from './Text';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -57,7 +57,7 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
           );
         }}
       >
-        {withUnits(text)}
+        {withWrapPoints(text)}
       </MeasuredCopy>
       {longer ? (
         <Press label={text} accessibilityHint={fold} aria-expanded={expanded} onPress={toggle}>

@@ -4,7 +4,7 @@ import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitF
 import { createFitCache } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { FittedLines } from './FittedLines';
-import { withUnits } from './Text';
+import { withWrapPoints } from './Text';
 import { useFittedTextStyle } from './useFittedTextStyle';
 import { type Fit, useFitting, useSlotWidth } from './useFitting';
 
@@ -26,7 +26,7 @@ const fits = createFitCache<Fit>();
 /** A text of several lines that shrinks until it fits, without breaking a word. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { lines, minScale = 1, slotStyle, height } = props;
-  const words = withUnits(props.children);
+  const words = withWrapPoints(props.children);
   const [room, place] = useSlotWidth();
   const letters = useFittedTextStyle(props.style, props.maxFontScale);
   const { full } = letters;

@@ -5,7 +5,7 @@ import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
 import { settingsWordsLeft } from './ProfileSettingsPlate';
 import { scaleTextStyle } from './scaleTextStyle';
-import { Text, withUnits } from './Text';
+import { Text, withWrapPoints } from './Text';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -42,7 +42,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
               )
             }
           >
-            {withUnits(variant)}
+            {withWrapPoints(variant)}
           </MeasuredCopy>
         ))}
       </View>

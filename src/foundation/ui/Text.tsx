@@ -6,7 +6,13 @@ import {
   StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
-import { balancedLines, evenLinesStyle, flowingLinesStyle, wholeLinesStyle } from './balancedLines';
+import {
+  afterHyphen,
+  balancedLines,
+  evenLinesStyle,
+  flowingLinesStyle,
+  wholeLinesStyle,
+} from './balancedLines';
 import { scaleTextStyle } from './scaleTextStyle';
 import { useFontScale } from './useFontScale';
 
@@ -25,9 +31,14 @@ export type TextProps = Omit<
   ref?: Ref<HostInstance>;
 };
 
-/** Joins a number and its unit with a non-breaking space: "30 s", "40 млн лет". */
-export const withUnits = (text: string) =>
-  text.replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0');
+/** Words that may be too long for a narrow line. Android breaks those anywhere. */
+const longWithHyphens = /\p{L}[\p{L}-]{15,}/gu;
+
+/** Keeps a number and its unit on one line ("30 s"). Lets long words wrap after a hyphen. */
+export const withWrapPoints = (text: string) =>
+  text
+    .replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0')
+    .replace(longWithHyphens, (word) => word.replace(/-/g, `-${afterHyphen}`));
 
 /** The text component of all screens. Applies the phone's font scale up to a limit. */
 export function Text(props: TextProps) {
@@ -47,7 +58,7 @@ export function Text(props: TextProps) {
       ]}
       allowFontScaling={false}
     >
-      {typeof children === 'string' ? withUnits(children) : children}
+      {typeof children === 'string' ? withWrapPoints(children) : children}
     </PlainText>
   );
 }

@@ -3,6 +3,8 @@
  * last one.
  */
 export const balancedLines = { textBreakStrategy: 'balanced' } as const;
+/** Android does not wrap right after a hyphen, but does after this invisible character. */
+export const afterHyphen = '\u200c';
 /**
  * Shows texts that are higher than their slot, as browsers do. By default, React Native gives such a
  * text the height of its slot, and cuts off the rest.
