@@ -3,6 +3,7 @@ import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-na
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { breathe, fadeTo } from '@/foundation/ui/motion';
+import { device } from '@/platform/device/device';
 import { TrackedView } from '@/platform/follow/TrackedView';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -28,7 +29,7 @@ type Props = CrustOwner & {
 export const StoneCrust = memo(function StoneCrust(props: Props) {
   const { width, height, paint, sweepToken, resetToken } = props;
   const { allowAll, enabled, onTouch, onCleared } = props;
-  const pieces = useMemo(() => crustPieces(width, height), [width, height]);
+  const pieces = useMemo(() => crustPieces(width, height, device.pixelRatio()), [width, height]);
   // Later pieces are rendered first, so that a falling piece passes in front of those below it.
   const falling = useMemo(() => [...pieces].reverse(), [pieces]);
 

@@ -28,6 +28,14 @@ test('covers the stone with pieces without gaps', () => {
   expect(diagonalOrder(pieces).slice(0, 4)).toEqual([0, 1, 7, 2]);
 });
 
+test('lays the edges of the pieces between two pixels of the screen', () => {
+  const pixelRatio = 2.625;
+  const edges = crustPieces(252, 212, pixelRatio).flatMap(({ left, top, width, height }) =>
+    [left, top, left + width, top + height].map((edge) => edge * pixelRatio),
+  );
+  expect(edges).toEqual(edges.map((edge) => expect.closeTo(Math.round(edge), 6)));
+});
+
 test('removes all pieces on the path of a fast stroke', () => {
   const across = piecesUnderStroke(pieces, { x: 0, y: 18 }, { x: 252, y: 18 });
   expect(across).toEqual([0, 1, 2, 3, 4, 5, 6]);

@@ -20,9 +20,13 @@ export type CrustPiece = {
 
 const { cols, rows, brush, autoFinish, autoMs, crustShade } = homeCall.rub;
 
-/** Neighbouring pieces share their rounded edges, so that there are no gaps. */
-export function crustPieces(width: number, height: number): CrustPiece[] {
-  const edge = (size: number, at: number, count: number) => Math.round((at * size) / count);
+/**
+ * Neighbouring pieces share their edges, which lie between two pixels of the screen. Otherwise,
+ * React Native would round each position and size separately, and leave gaps.
+ */
+export function crustPieces(width: number, height: number, pixelRatio = 1): CrustPiece[] {
+  const edge = (size: number, at: number, count: number) =>
+    Math.round((at * size * pixelRatio) / count) / pixelRatio;
   return Array.from({ length: rows * cols }, (_, index) => {
     const row = Math.floor(index / cols);
     const col = index % cols;
