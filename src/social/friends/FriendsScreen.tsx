@@ -129,7 +129,7 @@ const FriendRow = memo(function FriendRow(props: FriendRowProps) {
   const { friend, label, first, last, leaving, onPress, onGone } = props;
   return (
     <LeavingRow leaving={leaving} onGone={() => onGone(friend.id)}>
-      <View style={[styles.plate, first && styles.first, last && styles.last]}>
+      <View style={[styles.plate, first && styles.first, last ? styles.last : styles.joined]}>
         {!first && <ProfileSettingsDivider />}
         <ProfileSettingsRow
           label={label}
@@ -167,4 +167,6 @@ const styles = StyleSheet.create({
   plate: { overflow: 'hidden', backgroundColor: colors.surface },
   first: { borderTopLeftRadius: radius.lg, borderTopRightRadius: radius.lg },
   last: { borderBottomLeftRadius: radius.lg, borderBottomRightRadius: radius.lg },
+  // Reaches under the next row: React Native's rounding may leave a gap of one pixel between them.
+  joined: { paddingBottom: 1 },
 });
