@@ -75,6 +75,8 @@ export type PosterPlateLayout = {
   meta: PlateRow | null;
   /** Two lines high. */
   foot: PlateRow;
+  /** False if the first line of `foot` would cover the name on a tiny poster. */
+  hasAge: boolean;
   bottomInset: number;
 };
 
@@ -101,6 +103,7 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
     sub: aboveFoot({ top: subTop, height: sub.line }),
     meta: aboveFoot({ top: subTop + sub.line + plate.gap, height: meta.h }),
     foot: { top: footTop, height: footHeight },
+    hasAge: aboveFoot({ top: nameTop, height: name.line }) !== null,
     bottomInset: plate.padBottom,
   };
 }

@@ -141,14 +141,16 @@ export function Plate(props: Props) {
           )}
         </View>
       )}
-      <Line
-        style={[
-          mono(Math.min(text.foot.size, (room - clear) / footLetters), footLine),
-          line(layout.foot.top, clear),
-        ]}
-      >
-        {props.foot}
-      </Line>
+      {layout.hasAge && (
+        <Line
+          style={[
+            mono(Math.min(text.foot.size, (room - clear) / footLetters), footLine),
+            line(layout.foot.top, clear),
+          ]}
+        >
+          {props.foot}
+        </Line>
+      )}
       {!rests && props.studied && studyStep > 0 && (
         <View
           style={[styles.stars, { top: layout.foot.top, right: layout.padX, height: footLine }]}
