@@ -1,7 +1,9 @@
+import { pictureEndpoints } from '../endpoints/pictures.ts';
+import type { FileAnswer } from '../http/fileAnswer.ts';
 import { genera } from '../world/genera.ts';
 import { figures } from './figures.ts';
 import { boundsOf } from './silhouettePng.ts';
-import { figurePng, figureSvg } from './silhouettes.ts';
+import { figurePng, figureSvg, silhouetteOf } from './silhouettes.ts';
 
 test('every silhouette belongs to a genus, is complete, and fits on a poster', () => {
   const ids = new Set(genera.map(({ id }) => id));
@@ -20,6 +22,17 @@ test('the longer side of an image has the requested size', () => {
   const [width, height] = [view.getUint32(16), view.getUint32(20)];
   expect(width).toBe(128);
   expect(height).toBeLessThan(width);
+});
+
+test('no place has to shrink an image to much less than half', () => {
+  const otodus = genera.find(({ id }) => id === 'otodus')!;
+  const widths = silhouetteOf(otodus).files.raster!.map(({ url }) => {
+    const request = { params: { file: url.split('/').at(-1)! } };
+    const { bytes } = pictureEndpoints[0]!.handle(request as never) as FileAnswer;
+    return Buffer.from(bytes).readUInt32BE(16);
+  });
+  const steps = widths.slice(1).map((width, index) => width / widths[index]!);
+  expect(Math.max(...steps)).toBeLessThan(2.2);
 });
 
 test('unknown ids have no silhouette', () => {

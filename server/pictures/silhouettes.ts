@@ -4,9 +4,12 @@ import { figures } from './figures.ts';
 import type { Drawing } from './paint.ts';
 import { boundsOf, silhouettePng } from './silhouettePng.ts';
 
-/** The longer side of each image, in pixels. */
-const sizes = { small: 128, large: 600 };
-type PictureSize = keyof typeof sizes;
+/**
+ * The longer side of each image, in pixels. Android draws ragged edges if an image is much more than
+ * twice as large as its place.
+ */
+const sizes = { small: 128, medium: 280, large: 600 };
+export type PictureSize = keyof typeof sizes;
 
 const drawingOf = (name: string): Drawing | null =>
   Object.hasOwn(figures, name) ? figures[name]!() : null;
@@ -56,6 +59,6 @@ export function silhouetteOf(genus: Genus): Silhouette {
     requiresAttribution: false,
     attribution: null,
     vectorUrl: `${path}.svg`,
-    files: { raster: [file('small'), file('large')], thumbnail: [file('small')] },
+    files: { raster: [file('small'), file('medium'), file('large')], thumbnail: [file('small')] },
   };
 }
