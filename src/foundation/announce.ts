@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { accessibility } from '@/platform/accessibility/accessibility';
+import { monotonicNow } from '@/platform/clock/clock';
 import { isScreenReaderOn } from './screenReader';
 
 /** The text to announce now. Each modal, and the app itself, renders it in a live region. */
@@ -12,8 +13,26 @@ export const useSpeech = create<{ text: string }>(() => ({ text: '' }));
 const STEP_MS = 150;
 const waiting: string[] = [];
 let speaking = false;
+let focusedAt = 0;
+
+/**
+ * Holds announcements back while the screen reader moves its focus, which would cut them off. Call
+ * it when an overlay opens or closes.
+ */
+export function waitForFocus(): void {
+  focusedAt = monotonicNow() + accessibility.focusMs;
+}
 
 function step(): void {
+  const focusMs = focusedAt - monotonicNow();
+  if (focusMs > 0) {
+    setTimeout(() => {
+      // As one text: while TalkBack reads the title, it keeps only the last announcement.
+      waiting.push(waiting.splice(0).filter(Boolean).join('\n'), '');
+      step();
+    }, focusMs);
+    return;
+  }
   const text = waiting.shift();
   speaking = text !== undefined;
   if (text === undefined) return;

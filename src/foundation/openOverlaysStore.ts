@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { waitForFocus } from './announce';
 
 /** Number of open sheets, dialogs and modals. */
 const useOpenOverlays = create<{ count: number }>(() => ({ count: 0 }));
@@ -7,8 +8,12 @@ export const useHasOpenOverlay = (): boolean => useOpenOverlays(({ count }) => c
 
 /** Registers an open overlay. Returns the function that removes it. */
 export function registerOverlay(): () => void {
-  useOpenOverlays.setState(({ count }) => ({ count: count + 1 }));
-  return () => useOpenOverlays.setState(({ count }) => ({ count: count - 1 }));
+  const changeCount = (by: 1 | -1) => {
+    waitForFocus();
+    useOpenOverlays.setState(({ count }) => ({ count: count + by }));
+  };
+  changeCount(1);
+  return () => changeCount(-1);
 }
 
 const closers = new Set<() => void>();

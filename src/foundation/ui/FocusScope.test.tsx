@@ -1,5 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { announce, useSpeech } from '@/foundation/announce';
+import { useScreenReader } from '@/foundation/screenReader';
 import { FocusScope } from './FocusScope';
 import { Heading } from './Heading';
 import { Press } from './Press';
@@ -35,4 +38,26 @@ it('moves the focus to the topmost overlay, and back to the first opener that st
   expect(focus).toHaveBeenCalledTimes(3);
   expect(await focusAfter('d', 'in c')).toBe('d');
   expect(await focusAfter('')).toBe('map');
+});
+
+it('announces everything after the focus has moved, which would cut it off', async () => {
+  jest.useFakeTimers();
+  useScreenReader.setState(true, true);
+  const heard: string[] = [];
+  jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation(() => {
+    heard.push('focus');
+  });
+  useSpeech.subscribe(({ text }) => text && heard.push(text));
+  await render(<Game open="" />);
+  await fireEvent.press(screen.getByLabelText('map'));
+  const show = async (game: ReactElement) => {
+    await screen.rerender(game);
+    announce('Gift sent');
+    announce('New badge');
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    return heard.splice(0);
+  };
+  const all = ['focus', 'Gift sent\nNew badge'];
+  expect(await show(<Game open="a" />)).toEqual(all);
+  expect(await show(<Game open="" />)).toEqual(all);
 });

@@ -12,6 +12,8 @@ export type Accessibility = {
   timeNeeded(ms: number): Promise<number>;
   /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
   focus(target: () => HostInstance | null): void;
+  /** How long the focus takes to move after an overlay has opened or closed. */
+  readonly focusMs: number;
   /**
    * Remembers the focused element. The returned function focuses it again, or `title` if it is gone.
    * Only for browsers, which move the focus when an overlay below the top one closes.
@@ -53,6 +55,7 @@ export const accessibility: Accessibility = {
       if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
     }, SETTLING_MS);
   },
+  focusMs: 2 * SETTLING_MS,
   keepFocus: () => () => {},
   markBlocked: () => {},
   setLanguage: () => {},
