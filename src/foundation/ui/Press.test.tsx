@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Press } from './Press';
 
@@ -49,4 +50,18 @@ test('a double tap presses only the first of two buttons that appear at the same
   expect(pressed).toEqual(['Language', 'Delete account']);
   await tap('Delete', 1600, 50);
   expect(pressed).toEqual(['Language', 'Delete account', 'Delete']);
+});
+
+function Fold() {
+  const [open, setOpen] = useState(false);
+  return <Press label="fold" aria-expanded={open} onPress={() => setOpen(!open)} />;
+}
+
+test("TalkBack's own action expands a button, and collapses it again", async () => {
+  await render(<Fold />);
+  for (const expanded of [false, true, false]) {
+    const fold = screen.getByRole('button', { expanded });
+    const [{ name }] = fold.props.accessibilityActions;
+    await fireEvent(fold, 'accessibilityAction', { nativeEvent: { actionName: name } });
+  }
 });

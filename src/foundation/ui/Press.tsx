@@ -1,5 +1,7 @@
 import { type ComponentRef, useEffect, useRef } from 'react';
 import {
+  type AccessibilityActionEvent,
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -47,6 +49,7 @@ export function Press({
   lightens = false,
   style,
   onPress,
+  'aria-expanded': expanded,
   ...props
 }: PressProps) {
   const box = useRef<ComponentRef<typeof View>>(null);
@@ -58,11 +61,17 @@ export function Press({
     wasBlocked.current = blocked;
     accessibility.markBlocked(box.current, blocked);
   }, [blocked]);
+  const press = (event: GestureResponderEvent) => {
+    if (blocked || isSecondTap(event.nativeEvent, box)) return;
+    notePressed(box, event.nativeEvent);
+    onPress?.(event);
+  };
   return (
     <Pressable
       {...(instant ? instantPress : scrollablePress)}
       {...(blocked && { 'aria-disabled': true })}
       {...props}
+      {...(expanded !== undefined && foldable(expanded, press))}
       ref={box}
       role={role}
       aria-label={label}
@@ -78,14 +87,20 @@ export function Press({
           lightens && pressed && styles.light,
         ];
       }}
-      onPress={(event) => {
-        if (blocked || isSecondTap(event.nativeEvent, box)) return;
-        notePressed(box, event.nativeEvent);
-        onPress?.(event);
-      }}
+      onPress={press}
     />
   );
 }
+
+/**
+ * Lets TalkBack's actions "expand" and "collapse" press the button. By default, React Native only
+ * changes the state that TalkBack reads.
+ */
+const foldable = (expanded: boolean, press: (event: GestureResponderEvent) => void) => ({
+  'aria-expanded': expanded,
+  accessibilityActions: [{ name: expanded ? 'collapse' : 'expand' }],
+  onAccessibilityAction: (event: AccessibilityActionEvent) => press(event as never),
+});
 
 const beyond = (drawn: number) => Math.max(0, (touchBox - drawn) / 2);
 
