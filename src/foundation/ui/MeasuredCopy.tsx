@@ -41,7 +41,8 @@ const styles = StyleSheet.create({
   oneLine: { paddingRight: measureRounding },
   clip: {
     position: 'absolute',
-    top: 0,
+    // Not at the top: TalkBack announces a modal by its first text, even if it is hidden.
+    bottom: 0,
     left: 0,
     right: 0,
     height: 0,
