@@ -44,7 +44,8 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   }
   return (
     <View style={styles.row}>
-      <View style={styles.scroll}>
+      {/* TalkBack would stop at a scroll view without a text. */}
+      <View aria-hidden={!chips} style={styles.scroll}>
         <ScrollView
           horizontal
           scrollEnabled={sending === null}
