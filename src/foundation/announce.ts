@@ -17,7 +17,7 @@ let focusedAt = 0;
 
 /**
  * Holds announcements back while the screen reader moves its focus, which would cut them off. Call
- * it when an overlay opens or closes.
+ * it when an overlay opens or closes, or a screen opens.
  */
 export function waitForFocus(): void {
   focusedAt = monotonicNow() + accessibility.focusMs;

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { announce, useSpeech } from '@/foundation/announce';
 import { useScreenReader } from '@/foundation/screenReader';
-import { FocusScope } from './FocusScope';
+import { FocusScope, ScreenTitle } from './FocusScope';
 import { Heading } from './Heading';
 import { Press } from './Press';
 
@@ -60,4 +60,12 @@ it('announces everything after the focus has moved, which would cut it off', asy
   const all = ['focus', 'Gift sent\nNew badge'];
   expect(await show(<Game open="a" />)).toEqual(all);
   expect(await show(<Game open="" />)).toEqual(all);
+  const title = 'Friends';
+  expect(
+    await show(
+      <ScreenTitle>
+        <Heading>{title}</Heading>
+      </ScreenTitle>,
+    ),
+  ).toEqual(all);
 });

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import type { HostInstance } from 'react-native';
+import { waitForFocus } from '@/foundation/announce';
 import { registerOverlay } from '@/foundation/openOverlaysStore';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { latestPressed } from './lastPressed';
@@ -25,6 +26,17 @@ export function useTitleRef(): Drawn {
   useEffect(() => register?.(place), [register]);
   return place;
 }
+
+function startAt(heading: Drawn) {
+  waitForFocus();
+  accessibility.focusScreen(() => heading.current);
+  return () => {};
+}
+
+/** Wraps the title of a screen, which receives the screen reader's focus when the screen opens. */
+export const ScreenTitle = ({ children }: { children: ReactNode }) => (
+  <Titles value={startAt}>{children}</Titles>
+);
 
 type Props = {
   /** False until the modal is visible. */

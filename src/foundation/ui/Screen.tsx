@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { monotonicNow } from '@/platform/clock/clock';
 import { screenBar, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { ScreenTitle } from './FocusScope';
 import { GlossaryHost } from './GlossaryHost';
 import { Heading } from './Heading';
 import { IconButton } from './IconButton';
@@ -63,14 +64,16 @@ function SubScreenHeader({ title, safeTop, onBack }: SubScreenHeaderProps) {
     <View style={[styles.bar, { paddingTop: safeTop + screenBar.top }]}>
       <View style={styles.row}>
         <IconButton icon="arrow-back" label={t('common.back')} onPress={onBack} />
-        <Heading
-          style={styles.titleText}
-          maxFontScale={1}
-          fit={{ lines: 1 }}
-          slotStyle={styles.title}
-        >
-          {title}
-        </Heading>
+        <ScreenTitle>
+          <Heading
+            style={styles.titleText}
+            maxFontScale={1}
+            fit={{ lines: 1 }}
+            slotStyle={styles.title}
+          >
+            {title}
+          </Heading>
+        </ScreenTitle>
       </View>
     </View>
   );

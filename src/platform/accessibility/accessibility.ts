@@ -12,7 +12,12 @@ export type Accessibility = {
   timeNeeded(ms: number): Promise<number>;
   /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
   focus(target: () => HostInstance | null): void;
-  /** How long the focus takes to move after an overlay has opened or closed. */
+  /**
+   * Moves the focus to the title of a new screen. Only for phones: TalkBack notices a new modal, but
+   * not a new screen, and would start at its back button.
+   */
+  focusScreen(title: () => HostInstance | null): void;
+  /** How long the screen reader's focus takes to move. */
   readonly focusMs: number;
   /**
    * Remembers the focused element. The returned function focuses it again, or `title` if it is gone.
@@ -42,6 +47,13 @@ function subscribe(event: 'reduceMotionChanged' | 'screenReaderChanged') {
  */
 const SETTLING_MS = 300;
 
+function focus(target: () => HostInstance | null): void {
+  setTimeout(() => {
+    const view = target();
+    if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+  }, SETTLING_MS);
+}
+
 export const accessibility: Accessibility = {
   isReduceMotionOn: () => AccessibilityInfo.isReduceMotionEnabled(),
   subscribeReduceMotion: subscribe('reduceMotionChanged'),
@@ -49,12 +61,8 @@ export const accessibility: Accessibility = {
   subscribeScreenReader: subscribe('screenReaderChanged'),
   mayBeHeard: false,
   timeNeeded: (ms) => AccessibilityInfo.getRecommendedTimeoutMillis(ms),
-  focus: (target) => {
-    setTimeout(() => {
-      const view = target();
-      if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
-    }, SETTLING_MS);
-  },
+  focus,
+  focusScreen: focus,
   focusMs: 2 * SETTLING_MS,
   keepFocus: () => () => {},
   markBlocked: () => {},

@@ -25,6 +25,7 @@ export const accessibility: Accessibility = {
     }
     element.focus({ preventScroll: true });
   },
+  focusScreen: () => {},
   focusMs: 0,
   keepFocus: () => {
     const kept = document.activeElement;
