@@ -126,6 +126,15 @@ test('four strokes clean the first stone, and its mineral is on its shelf', asyn
   await expect(button(page, 'To the map')).toBeVisible();
 });
 
+test('with a screen reader, a short touch opens a stone', async ({ page, game }) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { screenReader: true } };
+  });
+  await openStone(page, game);
+  await stone(page).click();
+  await expect(inside(page)).toBeVisible();
+});
+
 test('a guest whose trial has ended signs in, and then the stone opens', async ({ page, game }) => {
   await openStone(page, game);
   await game.control('/dev/player', { guestDemoEnded: true });

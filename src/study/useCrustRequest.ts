@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError, isLoginRequiredError, PlayerChangedError } from '@/api/apiErrors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { isScreenReaderOn } from '@/foundation/screenReader';
 import { useElapsed } from '@/foundation/useElapsed';
 import type { RevealState } from '@/reveal/revealState';
 import { homeCall } from '@/tokens/screens';
@@ -28,6 +29,7 @@ export function useCrustRequest<Answer>({ ask, failureOf, onGone, ...options }: 
   const [sweepToken, setSweepToken] = useState(0);
   const [resetToken, setResetToken] = useState(0);
 
+  const sweep = () => setSweepToken((token) => token + 1);
   const bringBack = () => {
     setTouched(false);
     setResetToken((token) => token + 1);
@@ -52,10 +54,12 @@ export function useCrustRequest<Answer>({ ask, failureOf, onGone, ...options }: 
     bringBack,
     touch: () => {
       setTouched(true);
+      // TalkBack's double tap on the stone is only a short touch.
+      if (isScreenReaderOn()) sweep();
       if (!answer && !request.isPending) request.mutate(undefined, { onError });
     },
     /** Removes the crust automatically. */
-    sweep: () => setSweepToken((token) => token + 1),
+    sweep,
   };
 }
 
