@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useScreenReader } from '@/foundation/screenReader';
 import { AutoScrollView } from '@/foundation/ui/AutoScrollView';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -60,6 +61,7 @@ export function StoneFrame(props: Props) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const reduceMotion = useReduceMotion();
+  const screenReader = useScreenReader();
   const taps = useTapToFinish(reveal.finish, live);
 
   const centre = {
@@ -74,8 +76,9 @@ export function StoneFrame(props: Props) {
     <View style={styles.frame} {...taps}>
       <AutoScrollView
         barPx={insets.top}
-        // Until then, a finger rubs the crust instead of scrolling.
-        scrollEnabled={reveal.crustGone}
+        // Until then, a finger rubs the crust instead of scrolling. TalkBack finds nothing under a
+        // finger in a scroll view that is disabled.
+        scrollEnabled={reveal.crustGone || screenReader}
         contentContainerStyle={[styles.column, { paddingTop: insets.top + top }]}
       >
         {loudness === 'large' && <StoneHalo {...centre} width={size.width} ink={ink} live={live} />}
