@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CardKind, Tier, Track } from '@/contract/card';
 import { Press } from '@/foundation/ui/Press';
+import { TouchFloor } from '@/foundation/ui/TouchFloor';
 import { colors } from '@/tokens/palette';
 import {
   posterGeom,
@@ -253,10 +254,12 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
       onPress={onPress}
       style={(pressed) => [look, pressed && styles.pressed]}
     >
+      <TouchFloor />
       {poster}
     </Press>
   ) : (
     <View accessible role="img" aria-label={labels.a11y} style={look}>
+      <TouchFloor />
       {poster}
     </View>
   );

@@ -18,6 +18,7 @@ import { taxonDisplayName } from '@/cards/taxonNames';
 import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
+import { TouchFloor } from '@/foundation/ui/TouchFloor';
 import { useLang } from '@/i18n/localeStore';
 import { NoBackGesture } from '@/platform/backGesture/NoBackGesture';
 import type { Celebration } from '@/reveal/celebration';
@@ -207,6 +208,7 @@ export function SweepStage(props: SweepStageProps) {
         aria-label={t('scan.sweep.a11y.pad')}
         style={[styles.lower, draggableStyle]}
       >
+        <TouchFloor />
         <ScanSweepName
           name={nameShown ? (names?.primary ?? null) : null}
           latin={nameShown ? (names?.latin ?? null) : null}
