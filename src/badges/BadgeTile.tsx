@@ -7,6 +7,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
+import { TouchFloor } from '@/foundation/ui/TouchFloor';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
@@ -45,6 +46,7 @@ function SecretTile({ badge, width, height, scale }: Props) {
       aria-label={many ? `${label}. ${t('badges.hidden')}` : label}
       style={[styles.tile, { width, height }]}
     >
+      <TouchFloor />
       <BadgeSigil badgeKey={badge.key} context="tile" grade={0} hidden />
       {/* Three lines, because there is no strip or number below. */}
       <Name text={label} scale={scale} color={colors.textDim} lines={3} />
@@ -68,6 +70,7 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
         onPress(badge);
       }}
     >
+      <TouchFloor />
       <Animated.View style={[styles.tile, earned && styles.earned, { width, height }, press.style]}>
         <Lens badge={badge} isNew={isNew} rise={rise} />
         <Name text={title} scale={scale} color={earned ? colors.text : colors.textMuted} />

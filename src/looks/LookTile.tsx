@@ -8,6 +8,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
+import { TouchFloor } from '@/foundation/ui/TouchFloor';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { LevelSquare } from '@/scanner/LevelSquare';
@@ -55,6 +56,7 @@ export const LookTile = memo(function LookTile(props: Props) {
       blocked={worn}
       onPress={() => onPress(look)}
     >
+      <TouchFloor />
       <Animated.View style={[styles.tile, { width, height: lookCellHeight(scale) }, press.style]}>
         <View>
           <LevelSquare size="cell" scanner={scanner} look={paint} nest={locked} />
