@@ -1,6 +1,7 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
+import { wholeWords } from './balancedLines';
 import { FitWrapText } from './FitWrapText';
 import { useSharedFontSize } from './SharedFontSize';
 import { useFittedTextStyle } from './useFittedTextStyle';
@@ -64,6 +65,7 @@ export function KeyLabel(props: Props) {
         </FitWrapText>
       ) : (
         <Text
+          {...wholeWords}
           style={letters.at(Math.min(fit.size, shared))}
           numberOfLines={numberOfLines}
           allowFontScaling={false}

@@ -1,8 +1,10 @@
 /**
- * Applied to every text. Balances the length of its lines, so that no single word is left on the
- * last one.
+ * Applied to every text. Up to Android 9, and on some newer phones, Android would hyphenate words,
+ * but React Native has measured the text without hyphens.
  */
-export const balancedLines = { textBreakStrategy: 'balanced' } as const;
+export const wholeWords = { android_hyphenationFrequency: 'none' } as const;
+/** Balances the length of the lines, so that no single word is left on the last one. */
+export const balancedLines = { ...wholeWords, textBreakStrategy: 'balanced' } as const;
 /** Android does not wrap right after a hyphen, but does after this invisible character. */
 export const afterHyphen = '\u200c';
 /**

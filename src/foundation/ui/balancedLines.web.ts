@@ -1,3 +1,4 @@
+export const wholeWords = {};
 export const balancedLines = {};
 export const wholeLinesStyle = {};
 export const afterHyphen = '';
