@@ -21,7 +21,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
-import { isSecondTap } from './lastPressed';
+import { isSecondTap, noteTapOutside } from './lastPressed';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
 import { animateTo, play } from './motion';
 import { Press } from './Press';
@@ -231,7 +231,9 @@ function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }
       }}
       onResponderMove={follow}
       onResponderRelease={({ nativeEvent }) => {
-        if (end() && !isSecondTap(nativeEvent)) onTap();
+        if (!end() || isSecondTap(nativeEvent)) return;
+        noteTapOutside(nativeEvent);
+        onTap();
       }}
       onResponderTerminate={end}
     />

@@ -9,6 +9,7 @@ import { dialogRole } from './dialogRole';
 import { FadeIn } from './FadeIn';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
+import { noteTapOutside } from './lastPressed';
 import { play, springTo } from './motion';
 import { ScreenModal } from './ScreenModal';
 import { ScreenOverlay } from './ScreenOverlay';
@@ -61,7 +62,13 @@ function DialogCard({
 
   return (
     <FadeIn ms={inMs} style={styles.backdrop}>
-      <TapArea style={styles.outside} onPress={onCancel} />
+      <TapArea
+        style={styles.outside}
+        onPress={({ nativeEvent }) => {
+          noteTapOutside(nativeEvent);
+          onCancel();
+        }}
+      />
       <Animated.View
         {...(inline && dialogRole(title))}
         style={[styles.card, { transform: [{ scale }] }]}

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import '@/i18n/i18n';
+import { ConfirmDialog } from './ConfirmDialog';
 import { Press } from './Press';
 
 jest.useFakeTimers();
@@ -26,6 +28,15 @@ test('a row stays dark if its list scrolls, but lights up after a short tap', as
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
+type View = ReturnType<typeof screen.getByRole>;
+
+async function tapView({ props }: View, timestamp: number, pageY = 0) {
+  const nativeEvent = { timestamp, pageX: 0, pageY };
+  const event = { nativeEvent, persist: () => {}, currentTarget: { measure: () => {} } };
+  await act(() => props.onResponderGrant(event));
+  await act(() => props.onResponderRelease(event));
+}
+
 test('a double tap presses only the first of two buttons that appear at the same place', async () => {
   const pressed: string[] = [];
   const buttons = (...names: string[]) => (
@@ -35,13 +46,8 @@ test('a double tap presses only the first of two buttons that appear at the same
       ))}
     </>
   );
-  const tap = async (name: string, timestamp: number, pageY: number) => {
-    const nativeEvent = { timestamp, pageX: 0, pageY };
-    const event = { nativeEvent, persist: () => {}, currentTarget: { measure: () => {} } };
-    const { onResponderGrant, onResponderRelease } = screen.getByRole('button', { name }).props;
-    await act(() => onResponderGrant(event));
-    await act(() => onResponderRelease(event));
-  };
+  const tap = (name: string, timestamp: number, pageY: number) =>
+    tapView(screen.getByRole('button', { name }), timestamp, pageY);
   await render(buttons('Language', 'Delete account'));
   await tap('Language', 900, 0);
   await tap('Delete account', 1000, 50);
@@ -50,6 +56,27 @@ test('a double tap presses only the first of two buttons that appear at the same
   expect(pressed).toEqual(['Language', 'Delete account']);
   await tap('Delete', 1600, 50);
   expect(pressed).toEqual(['Language', 'Delete account', 'Delete']);
+});
+
+test('a double tap beside a dialog only closes it', async () => {
+  const onPress = jest.fn();
+  const onCancel = jest.fn();
+  const dialog = { title: '', message: '', confirmLabel: 'Delete', onConfirm: () => {}, onCancel };
+  await render(
+    <>
+      <Press label="Delete account" onPress={onPress} />
+      <ConfirmDialog visible inline {...dialog} />
+    </>,
+  );
+  const button = screen.getByRole('button', { name: 'Delete account' });
+  const [outside] = screen.container.queryAll(
+    ({ props }) => props.accessible === false && props.onResponderRelease,
+  );
+  await tapView(button, 1000);
+  await tapView(outside!, 5000);
+  await tapView(button, 5200);
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(onPress).toHaveBeenCalledTimes(1);
 });
 
 function Fold() {

@@ -5,7 +5,8 @@ type Holder = { readonly current: HostInstance | null };
 type Touch = GestureResponderEvent['nativeEvent'];
 
 let latest: Holder | null = null;
-let latestTouch: Touch | null = null;
+/** The latest tap that may have changed what is under the finger. */
+let latestTap: { touch: Touch; key: Holder | null } | null = null;
 
 /**
  * Called by every button when pressed. When an overlay closes, the focus returns to the button that
@@ -13,7 +14,12 @@ let latestTouch: Touch | null = null;
  */
 export function notePressed(key: Holder, touch: Touch): void {
   latest = key;
-  latestTouch = touch;
+  latestTap = { touch, key };
+}
+
+/** Called when a tap outside an overlay closes it. */
+export function noteTapOutside(touch: Touch): void {
+  latestTap = { touch, key: null };
 }
 
 /** `current` is null once the button is unmounted. */
@@ -23,13 +29,13 @@ export const latestPressed = (): Holder | null => latest;
 const doubleTapMs = 400;
 
 /**
- * True for the second tap of a double tap whose first tap pressed another button, and so changed
- * what is under the finger. False for clicks from browsers and screen readers, which have no
- * timestamp.
+ * True for the second tap of a double tap whose first tap pressed another button or closed an
+ * overlay, and so changed what is under the finger. False for clicks from browsers and screen
+ * readers, which have no timestamp.
  */
 export function isSecondTap(touch: Touch, key?: Holder): boolean {
-  if (!latestTouch || key === latest) return false;
-  const { timestamp, pageX, pageY } = latestTouch;
+  if (!latestTap || key === latestTap.key) return false;
+  const { timestamp, pageX, pageY } = latestTap.touch;
   const apart = Math.hypot(touch.pageX - pageX, touch.pageY - pageY);
   return touch.timestamp - timestamp < doubleTapMs && apart < touchBox / 2;
 }
