@@ -91,16 +91,23 @@ function useEdge() {
   return { hide, share, begun };
 }
 
+type ListProps = ComponentProps<typeof ScrollView>;
+
 /**
- * Use it as `renderScrollComponent` of a list. Omits the list's momentum handlers: with them, React
- * Native ignores presses until the end of a fling, which Android never reports if its back gesture
- * interrupts the fling.
+ * Omits a list's momentum handlers. With them, React Native ignores presses until the end of a
+ * fling, which Android never reports if its back gesture interrupts the fling.
  */
-export const renderFadingScroll = ({
+const withoutMomentum = ({
   onMomentumScrollBegin: _begin,
   onMomentumScrollEnd: _end,
   ...props
-}: ComponentProps<typeof ScrollView>) => <FadingScroll {...props} />;
+}: ListProps) => props;
+
+/** Use one of these as `renderScrollComponent` of a list with buttons. */
+export const renderScroll = (props: ListProps) => <ScrollView {...withoutMomentum(props)} />;
+export const renderFadingScroll = (props: ListProps) => (
+  <FadingScroll {...withoutMomentum(props)} />
+);
 
 type SunkEdgeProps = {
   /** Background colour to fade into. */

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { FriendNeed } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
+import { renderScroll } from '@/foundation/ui/FadingScroll';
 import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
 import type { SheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
@@ -59,6 +60,7 @@ export function FriendField({ needs, name, failed, guard, onRetry, onPick }: Pro
       {needs?.length === 0 && <Nothing name={name} />}
       {needs && needs.length > 0 && (
         <FlatList
+          renderScrollComponent={renderScroll}
           {...guard.scrollProps}
           data={needs}
           extraData={size}
