@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CardVM } from '@/cardScreen/cardVM';
 import type { OtherAlbum } from '@/contract/album';
@@ -43,10 +43,15 @@ export function AlbumTrack(props: Props) {
     return cards.filter(({ id }) => ids.has(id));
   }, [cards, model]);
 
-  const open = (next: AlbumSubview) => {
-    soundUiTick();
-    onOpen(next);
-  };
+  const open = useCallback(
+    (next: AlbumSubview) => {
+      soundUiTick();
+      onOpen(next);
+    },
+    [onOpen],
+  );
+  // Stable, or all rows would render again whenever the player enters or leaves the tab.
+  const openOther = useCallback((key: string) => open({ kind: 'other', key }), [open]);
   const album = (other: OtherAlbum | null, covered: boolean) => (
     <AlbumScreenBody
       model={model}
@@ -56,7 +61,7 @@ export function AlbumTrack(props: Props) {
       windowWidth={width}
       onRetry={props.onRetry}
       onOpenCard={openCard}
-      onOpenOther={(key) => open({ kind: 'other', key })}
+      onOpenOther={openOther}
       onOpenEarly={() => open({ kind: 'early' })}
       onSearch={searchGround}
       onWhereToLook={whereToLook}

@@ -84,6 +84,8 @@ export function AlbumScreenBody(props: Props) {
     () =>
       others.map((item) => ({
         ...item,
+        // The cached object, so that only changed rows render again.
+        progress: item,
         text: summaryCaption(t, item, names.get(item.key)),
         value: item.currentVolume === null ? t('album.closedTag') : `${item.x}/${item.y}`,
       })),
@@ -115,7 +117,7 @@ export function AlbumScreenBody(props: Props) {
               valueIsTag={complete}
               ink={albumInk(item.intervalKey)}
               closed={complete}
-              progress={item}
+              progress={item.progress}
               extras={item.extras}
               onPress={onOpenOther}
             />
