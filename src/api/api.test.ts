@@ -255,6 +255,18 @@ test.each([
   await asked;
 });
 
+test('parses the collection again only after a change', async () => {
+  const read = async (cards: number) => {
+    const asked = api.getCollection();
+    const sent = await network.sent('GET /v1/collection?limit=200');
+    await sent.answer({ totals: { cards } });
+    return asked;
+  };
+  const first = await read(1);
+  expect(await read(1)).toBe(first);
+  expect((await read(2)).totals.cards).toBe(2);
+});
+
 test.each([7, 0, '7', 'a'])(
   'sends the id %j back unchanged, also after it was in a URL or a file',
   async (came) => {

@@ -36,6 +36,8 @@ export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   playerToken?: string;
   /** The response body is ignored and may be empty. */
   noContent?: boolean;
+  /** Parses the response body instead of `JSON.parse`. */
+  parse?: (text: string) => unknown;
   /**
    * The server carries out this change only once, even if it receives it several times. So it can
    * be retried when the result is unknown.
@@ -146,7 +148,7 @@ async function request<Result>(path: string, options: ApiRequestOptions): Promis
     throw refusal;
   }
   logWalk('api', logLine);
-  return options.noContent ? (undefined as Result) : parse(answer, call.url);
+  return options.noContent ? (undefined as Result) : parse(answer, call.url, options.parse);
 }
 
 async function prepare(path: string, options: ApiRequestOptions): Promise<Call> {
@@ -155,6 +157,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     anonymous = false,
     playerToken,
     noContent: _,
+    parse: __,
     repeatable = false,
     isAwaited = () => true,
     headers: given,
@@ -326,7 +329,7 @@ function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }
   openLoginWall(wall.retry);
 }
 
-function parse<Result>({ text, status }: HttpResponse, url: string): Result {
+function parse<Result>({ text, status }: HttpResponse, url: string, read = JSON.parse): Result {
   if (text.trim() === '') {
     throw new Error(
       `Пустой ответ от API (${status}) по адресу ${url}. Проверьте, что запрос доходит до игрового сервера ` +
@@ -334,7 +337,7 @@ function parse<Result>({ text, status }: HttpResponse, url: string): Result {
     );
   }
   try {
-    return JSON.parse(text) as Result;
+    return read(text) as Result;
   } catch {
     throw new Error(`Ответ API не JSON (${url}): ${text.slice(0, 200)}`);
   }

@@ -12,7 +12,7 @@ type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
   (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> }) &
   Pick<
     ApiRequestOptions,
-    'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'repeatable' | 'isAwaited'
+    'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'parse' | 'repeatable' | 'isAwaited'
   >;
 
 type Rest<Name> = Name extends CallName
@@ -27,11 +27,16 @@ type AnySent = Omit<ApiRequestOptions, 'body'> & {
   body?: object;
 };
 
-/** Parses a response and fills in defaults. Throws if a required field is missing. */
+/** The results of `readAnswer`, for a `parse` that returns the same value again. */
+const answers = new WeakMap<object, unknown>();
+
+/** Checks a response and fills in defaults. Throws if a required field is missing. */
 function readAnswer<Answer>(name: CallName, given: unknown): Answer {
   const reader: Schema<unknown> | null = calls[name].answer;
-  const answer = reader?.read(given);
+  const key = Object(given);
+  const answer = answers.get(key) ?? reader?.read(given);
   if (reader && answer === undefined) throw new Error(`Ответ API неполон (${name}).`);
+  answers.set(key, answer);
   return answer as Answer;
 }
 

@@ -1,13 +1,28 @@
 import type { CollectionAnswer } from '@/contract/album';
 import type { LooksAnswer } from '@/contract/looks';
+import { onPlayerChange } from '@/session/sessionStore';
 import { applyResponse } from './applyResponse';
 import { get, post } from './client';
 import { albumReadTicket, applyCollectionAlbums } from './stores/albumStore';
 import { applyWornLook, markScannerLooksSeen, scannerLookTicket } from './stores/scannerStore';
 
+let latest: { text: string; value: unknown } | null = null;
+onPlayerChange(() => {
+  latest = null;
+});
+
+/**
+ * Returns the same object again for the same text: parsing and comparing a large collection blocks a
+ * slow phone for up to a second.
+ */
+function parseCollection(text: string): unknown {
+  if (text !== latest?.text) latest = { text, value: JSON.parse(text) };
+  return latest.value;
+}
+
 async function getCollection(limit = 200): Promise<CollectionAnswer> {
   const ticket = albumReadTicket();
-  const answer = await get('/v1/collection', { query: { limit } });
+  const answer = await get('/v1/collection', { query: { limit }, parse: parseCollection });
   applyResponse({ album: () => applyCollectionAlbums(answer.albums, ticket) });
   return answer;
 }
