@@ -82,6 +82,7 @@ function Rows<Item>(props: FollowingProps<Item>) {
   const { items, keyOf, places, drawRow, first, onNear, view, follow } = props;
   const [drawn, setDrawn] = useState<RowRange>({ from: 0, to: first });
   const top = useRef(0);
+  const lastScrolled = useRef(0);
 
   // Runs again after each change of the range, until no row is missing.
   useEffect(() => {
@@ -90,8 +91,14 @@ function Rows<Item>(props: FollowingProps<Item>) {
       frame ||= requestAnimationFrame(() => {
         frame = 0;
         const { top: scrolled, height } = view.current;
-        const next = nextDrawnRows(places, drawn, { top: scrolled - top.current, height });
+        const moved = scrolled - lastScrolled.current;
+        lastScrolled.current = scrolled;
+        // A quick fling moves about as far again before these rows appear.
+        const soon = Math.abs(moved) > height / 4 ? Math.max(0, scrolled + moved) : scrolled;
+        const next = nextDrawnRows(places, drawn, { top: soon - top.current, height });
         if (next !== drawn) setDrawn(next);
+        // The list may have stopped here instead.
+        else if (soon !== scrolled) drawMore();
       });
     };
     follow.current = drawMore;
