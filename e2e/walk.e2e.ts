@@ -66,6 +66,21 @@ test('a press on the map just after the summary has opened keeps it, and mounts 
   await expect(page.getByRole('tab', { name: 'Map', includeHidden: true })).toHaveCount(1);
 });
 
+test('a summary stays open if a notification has started the app', async ({ page, game }) => {
+  await page.goto(game.url);
+  await expect(button(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { walkBrought: 'route' });
+  await game.control('/dev/faults', { path: '/v1/map-points', delayMs: 3000, times: 9 });
+  await page.addInitScript(() => {
+    const notifications = { permission: 'granted' as const, pressed: { kind: 'walkCall' } };
+    window.phoneStart = { ...window.phoneStart, notifications };
+  });
+  await page.reload();
+  await expect(summary(page)).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(summary(page)).toBeVisible();
+});
+
 test('if two screens are due at a start, the second one appears after the first was seen', async ({
   page,
   game,

@@ -9,7 +9,6 @@ import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { InviteCodeSheetHost } from '@/social/invites/InviteCodeSheet';
 import { GiftReceiver, InviteRedeemer, TradeReceiver } from '@/social/SocialReceivers';
 import { AppUpdateChecker } from '@/update/AppUpdateChecker';
-import { PushNotificationRouter } from './PushNotificationRouter';
 
 /**
  * Hosts that are not needed in the first second. They load later, so that their code does not delay
@@ -17,7 +16,6 @@ import { PushNotificationRouter } from './PushNotificationRouter';
  */
 export const DeferredHosts = () => (
   <ErrorBoundaryPerChild>
-    <PushNotificationRouter />
     <InviteRedeemer />
     <GiftReceiver />
     <InviteCodeSheetHost />

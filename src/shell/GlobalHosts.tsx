@@ -8,6 +8,7 @@ import { scanAction } from '@/scan/scanActions';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { DeferredHosts } from './DeferredHosts';
 import { HomeHoldGate } from './HomeHoldGate';
+import { PushNotificationRouter } from './PushNotificationRouter';
 
 const quietHostsAfterMs = 1000;
 
@@ -21,6 +22,8 @@ export function GlobalHosts() {
   return (
     <ErrorBoundaryPerChild>
       <ActivityLogHydrator />
+      {/* Not deferred: returning to the map later would close what has opened over it meanwhile. */}
+      <PushNotificationRouter />
       <PushTokenRegistrar />
       <WalkSummaryWatcher />
       <HomeHoldGate />
