@@ -23,7 +23,7 @@ export function whenValue(isoText: unknown, language: string, t: Translate): str
 export function readyByLabel(readyAt: unknown, language: string): string | null {
   const at = moment(readyAt);
   if (!at) return null;
-  return at.toDateString() === new Date().toDateString()
+  return at.toLocaleDateString() === new Date().toLocaleDateString()
     ? at.toLocaleTimeString(localeOf(language), clock)
     : at.toLocaleString(localeOf(language), { day: 'numeric', month: 'short', ...clock });
 }

@@ -39,3 +39,23 @@ test('formats times as usual in the language', () => {
   expect(formatLogTime(noon, 'en')).toMatch(/^12:59\sPM$/);
   expect(formatLogTime(noon, 'ru')).toBe('12:59');
 });
+
+test('shows the time zone of the phone after a journey, although `Date` keeps the earlier one', () => {
+  const usualText = Date.prototype.toLocaleString;
+  const { DateTimeFormat } = Intl;
+  const inNewYork = { timeZone: 'America/New_York' };
+  const evening = new Date('2026-05-03T02:30:00Z').getTime();
+  jest.useFakeTimers({ now: new Date('2026-05-03T15:00:00Z') });
+  jest.spyOn(Date.prototype, 'toLocaleString').mockImplementation(function (this: Date, locale) {
+    return usualText.call(this, locale, inNewYork);
+  });
+  jest
+    .spyOn(Intl, 'DateTimeFormat')
+    .mockImplementation(
+      (locale, options) => new DateTimeFormat(locale, { ...options, ...inNewYork }),
+    );
+
+  const entries = [{ id: 'find', at: evening, text: 'line' }];
+  expect(groupActivityLogByDay(entries, Date.now())[0]).toMatchObject({ daysAgo: 1 });
+  expect(formatLogTime(evening, 'ru')).toBe('22:30');
+});

@@ -1,5 +1,6 @@
 import type { AppLang } from '@/i18n/language';
 import { localeOf } from '@/i18n/localeOf';
+import { localTimeAheadMs, timeZoneName } from '@/i18n/localTime';
 import { perLanguage } from '@/i18n/perLanguage';
 import type { Translate } from '@/i18n/translate';
 import type { ActivityLogEntry } from './activityLogEntry';
@@ -9,7 +10,11 @@ export type ActivityLogItem =
   | { kind: 'entry'; key: string; entry: ActivityLogEntry };
 
 const DAY_MS = 86_400_000;
-const dayStartOf = (ms: number) => new Date(ms).setHours(0, 0, 0, 0);
+
+function dayStartOf(ms: number): number {
+  const aheadMs = localTimeAheadMs();
+  return new Date(ms + aheadMs).setHours(0, 0, 0, 0) - aheadMs;
+}
 
 /** The journal, newest first, with a header for each calendar day. */
 export function groupActivityLogByDay(
@@ -51,6 +56,7 @@ export function formatDay(
 
 const times = perLanguage(
   (lang) => new Intl.DateTimeFormat(localeOf(lang), { hour: '2-digit', minute: '2-digit' }),
+  timeZoneName,
 );
 
 export const formatLogTime = (at: number, lang: AppLang): string => times(lang).format(at);

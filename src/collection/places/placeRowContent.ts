@@ -3,6 +3,7 @@ import { coordsText } from '@/cards/coordsText';
 import { placeOwnName } from '@/cards/placeName';
 import { placeHeadlineOf } from '@/cards/placeWording';
 import { localeOf } from '@/i18n/localeOf';
+import { timeZoneName } from '@/i18n/localTime';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import { perLanguage } from '@/i18n/perLanguage';
 import type { Translate } from '@/i18n/translate';
@@ -20,7 +21,7 @@ export type PlaceRowContent = {
   date: string;
 };
 
-const dates = perLanguage((language) => new Intl.DateTimeFormat(localeOf(language)));
+const dates = perLanguage((language) => new Intl.DateTimeFormat(localeOf(language)), timeZoneName);
 
 /** The date of a find in the player's language. */
 export function dayText(t: Translate, foundAt: number, language: string): string {

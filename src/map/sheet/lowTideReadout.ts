@@ -1,5 +1,6 @@
 import type { LowTide } from '@/contract/mapPoints';
 import { formatNumber } from '@/i18n/formatNumber';
+import { localTimeAheadMs } from '@/i18n/localTime';
 import { type KnownMessage, paramText, translateLogMessage } from '@/i18n/logMessage';
 import type { KeySuffix, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -35,8 +36,9 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The local time of day of a timestamp; null if it is on another day. */
 export function hourText(iso: string | null | undefined, nowMs: number): string | null {
-  const moment = momentOf(iso);
-  if (moment?.toDateString() !== new Date(nowMs).toDateString()) return null;
+  const aheadMs = localTimeAheadMs();
+  const moment = new Date(Date.parse(iso ?? '') + aheadMs);
+  if (moment.toDateString() !== new Date(nowMs + aheadMs).toDateString()) return null;
   return `${twoDigits(moment.getHours())}:${twoDigits(moment.getMinutes())}`;
 }
 
