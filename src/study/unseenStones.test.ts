@@ -12,6 +12,12 @@ const opened = {
   answer: { result: { kind: 'mineral', isNew: true, mineral: mineral('opal') } },
 } as UnseenStone;
 
+test('shows a pouch as full if the player has not seen what was in one of its stones', () => {
+  const stones = ['2', '3', '4', '5', '6'].map(stoneOf);
+  const pouch = { ...summary, full: false, count: 5, stones, here: null, readyCount: 0 };
+  expect(pouchWithUnseenStones(pouch, [opened])).toMatchObject({ count: 6, full: true });
+});
+
 test('keeps a stone in the pouch, and its mineral out of the collection, until the player has seen the mineral', () => {
   const stones = ['2', '3', '4', '5', '6', '7'].map(stoneOf);
   const pouch = pouchWithUnseenStones({ ...summary, count: 6, stones, here: null, readyCount: 0 }, [

@@ -31,8 +31,10 @@ function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenS
  * A new stone can already have taken the free slot. Limit the count, so that the pouch does not
  * show 7 of 6.
  */
-const countOf = ({ count, cap }: PouchSummary, unseen: number) =>
-  Math.min(count + unseen, Math.max(count, cap));
+function withUnseen<Pouch extends PouchSummary>(pouch: Pouch, unseen: number): Pouch {
+  const count = Math.min(pouch.count + unseen, Math.max(pouch.count, pouch.cap));
+  return { ...pouch, count, full: count >= pouch.cap };
+}
 
 /** Adds the stones whose content the player has not seen, even if a response was lost. */
 export function pouchWithUnseenStones(
@@ -44,7 +46,7 @@ export function pouchWithUnseenStones(
   const stones = [...unseen, ...pouch.stones].sort(
     (a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt),
   );
-  return { ...pouch, count: countOf(pouch, unseen.length), stones };
+  return { ...withUnseen(pouch, unseen.length), stones };
 }
 
 /** Stones that are open on the server, but whose response never arrived. */
@@ -78,10 +80,7 @@ export function collectionAsSeen(
     shelves,
     mineralsFound: stones.mineralsFound - unseen.size,
     junk: { items, found: stones.junk.found - (stones.junk.items.length - items.length) },
-    pouch: stones.pouch && {
-      ...stones.pouch,
-      count: countOf(stones.pouch, opened.length),
-    },
+    pouch: stones.pouch && withUnseen(stones.pouch, opened.length),
   };
 }
 
