@@ -120,7 +120,10 @@ test('each screen’s coach mark points at its control, ends when that is used, 
   await expect(skip).toHaveCount(0);
 });
 
-test('a day of the first week is filled after its report was closed', async ({ page, game }) => {
+test('a day of the first week is filled after its report was closed, and the next one after midnight', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   await expect(button(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { weekDays: 2 });
@@ -135,8 +138,13 @@ test('a day of the first week is filled after its report was closed', async ({ p
   await page.waitForTimeout(1500);
   const before = await ticks();
   await closeScanReport(page);
-  await expect(button(page, 'Field week: 3 of 7 filled')).toBeVisible();
+  const week = button(page, 'Field week: 3 of 7 filled');
+  await expect(week).toBeVisible();
   await expect.poll(ticks).toBe(before + 1);
+
+  await game.control('/dev/clock', { hours: 24 });
+  await week.click();
+  await expect(page.getByText(/^Today the next cell fills in/)).toBeVisible();
 });
 
 test('the walk reminder is offered once, after a return to the map, and turned on if the phone allows it', async ({
