@@ -44,7 +44,9 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
         };
         return (
           <TabKey
-            key={route.key}
+            // Not `route.key`, which changes when the tab opens for the first time: screen readers and
+            // keyboards would lose their focus.
+            key={route.name}
             label={typeof label === 'string' ? label : route.name}
             focused={focused}
             icon={options?.tabBarIcon}

@@ -42,7 +42,7 @@ export function stopWalking(): void {
 
 /** True if the focused control, such as a text field or a slider, uses the arrow keys itself. */
 function isForControl(target: EventTarget | null): boolean {
-  const roles = ['slider', 'radio', 'tab', 'menuitem', 'listbox'].map((role) => `[role=${role}]`);
+  const roles = ['slider', 'radio', 'menuitem', 'listbox'].map((role) => `[role=${role}]`);
   const controls = `input, textarea, select, [contenteditable], ${roles.join()}`;
   return (target as Element | null)?.closest?.(controls) != null;
 }
