@@ -1,6 +1,7 @@
 import { ctaWallRetry, scanRetry } from '@/asks/guestWall';
 import { guestWallKnown } from '@/asks/guestWallStore';
 import type { LatLng } from '@/contract/calls';
+import { isScreenReaderOn } from '@/foundation/screenReader';
 import { soundUiTick } from '@/foundation/sounds';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -76,6 +77,8 @@ export function followButton() {
     case 'toPoint': {
       const point = markerPoint(step.targetId);
       if (!point) return;
+      // A player with a screen reader would not notice that the map moves.
+      if (isScreenReaderOn()) return selectPoint(point.id);
       soundUiTick();
       return flyTo(point);
     }

@@ -205,7 +205,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           distanceAt={chipPlace}
           hidden={props.pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}
-          onPress={camera.showPlace}
+          onPress={screenReader ? ({ pointId }) => onSelectPoint(pointId) : camera.showPlace}
         />
       )}
       {isReady && (

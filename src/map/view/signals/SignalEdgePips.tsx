@@ -27,7 +27,7 @@ type Props = {
   /** The point sheet is open. */
   hidden: boolean;
   reduceMotion: boolean;
-  onPress: (place: LatLng) => void;
+  onPress: (signal: SignalEntry) => void;
 };
 
 /** Pips at the edge of the uncovered part of the map. Each points to a strong signal outside it. */

@@ -1,7 +1,6 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet } from 'react-native';
-import type { LatLng } from '@/contract/calls';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
@@ -20,7 +19,7 @@ type Props = {
   spots: PipSpots;
   visible: boolean;
   reduceMotion: boolean;
-  onPress: (place: LatLng) => void;
+  onPress: (signal: SignalEntry) => void;
 };
 
 const { pip, appear } = mapPoint.signal;
@@ -43,7 +42,7 @@ export const SignalPip = memo(function SignalPip({
   onPress,
 }: Props) {
   const { t } = useTranslation();
-  const { signalId, appearAt, lat, lng, props } = entry;
+  const { signalId, appearAt, props } = entry;
   const grown = useRef(new Animated.Value(1)).current;
   const hold = useCallback(
     (pip: MovedViewHandle | null) => {
@@ -84,7 +83,7 @@ export const SignalPip = memo(function SignalPip({
         style={styles.button}
         label={t('strongSignal.edgeA11y')}
         disabled={!visible}
-        onPress={() => onPress({ lat, lng })}
+        onPress={() => onPress(entry)}
       >
         <Animated.View
           style={[
