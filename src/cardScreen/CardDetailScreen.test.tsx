@@ -1,4 +1,5 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { api } from '@/api/api';
 import { queryClient } from '@/api/queryClient';
 import { Phone } from '@/api/testing/Phone';
@@ -26,4 +27,16 @@ it('shows the same study progress everywhere until the player has seen the new s
   expect(screen.getByLabelText(/^Study stars/).props['aria-label']).toBe(
     'Study stars: 1 of 3, 3 of 3 samples',
   );
+});
+
+it("moves the screen reader's focus to the poster once", async () => {
+  jest.useFakeTimers();
+  const focused: unknown[] = [];
+  jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation((view) => {
+    focused.push(Object(view).props.role);
+  });
+  jest.spyOn(api, 'getCard').mockResolvedValue(testCard({}));
+  await render(<CardDetailScreen cardId="card" />, { wrapper: Phone });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(focused).toEqual(['img']);
 });

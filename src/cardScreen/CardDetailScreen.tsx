@@ -3,7 +3,7 @@ import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } fro
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CardPoster } from '@/cards/CardPoster';
+import { CardPoster, type CardPosterProps } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import type { Card } from '@/contract/card';
@@ -12,6 +12,7 @@ import { FindCardSlot } from '@/find/reveal/FindCardSlot';
 import { useAnnouncement } from '@/foundation/announce';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
+import { ScreenTitle, useTitleRef } from '@/foundation/ui/FocusScope';
 import { Heading } from '@/foundation/ui/Heading';
 import { Screen, useWayBack } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
@@ -79,7 +80,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
             'aria-label': t('common.loading'),
           })}
         >
-          <CardPosterSlot state={state} width={width} animate={animate} />
+          <ScreenTitle>
+            <CardPosterSlot state={state} width={width} animate={animate} />
+          </ScreenTitle>
           <FindAttribution text={frame?.attribution ?? null} />
           <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
         </View>
@@ -147,7 +150,7 @@ const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: P
           if (shown.kind === 'error') return <NoCardPlate gone={shown.gone} width={width} />;
           return (
             <View style={[styles.poster, box]}>
-              <CardPoster {...shown.frame.poster} width={width} />
+              <TitlePoster {...shown.frame.poster} width={width} />
             </View>
           );
         }}
@@ -155,6 +158,9 @@ const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: P
     </View>
   );
 });
+
+/** Screen readers start here, since the heading with the name is at the lower edge of the window. */
+const TitlePoster = (props: CardPosterProps) => <CardPoster {...props} ref={useTitleRef()} />;
 
 function NoCardPlate({ gone, width }: { gone: boolean; width: number }) {
   const { t } = useTranslation();

@@ -1,6 +1,13 @@
-import { memo, useRef } from 'react';
+import { memo, type Ref, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type HostInstance,
+  type ImageSourcePropType,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import type { CardKind, Tier, Track } from '@/contract/card';
 import { Press } from '@/foundation/ui/Press';
 import { TouchFloor } from '@/foundation/ui/TouchFloor';
@@ -77,6 +84,8 @@ export type CardPosterProps = {
   /** Animates a reveal. Without it the poster is static. */
   reveal?: PosterRevealTracks;
   onPress?: () => void;
+  /** Only without `onPress`. */
+  ref?: Ref<HostInstance>;
   /** Minimum gap between the corner tags and the monogram of a full poster. */
   monogramTagGap?: number;
 };
@@ -258,7 +267,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
       {poster}
     </Press>
   ) : (
-    <View accessible role="img" aria-label={labels.a11y} style={look}>
+    <View ref={props.ref} accessible role="img" aria-label={labels.a11y} style={look}>
       <TouchFloor />
       {poster}
     </View>

@@ -1,6 +1,7 @@
 import { useContext, useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { ScrolledContext, useAutoScroll } from '@/foundation/ui/autoScrollContext';
+import { ScreenTitle } from '@/foundation/ui/FocusScope';
 import { Heading } from '@/foundation/ui/Heading';
 import { eventScreen, fit, space, stroke } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
@@ -35,14 +36,16 @@ export function FindHeadline({ text, state, lines = 1, hasCaption = false }: Pro
   return (
     <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
       <Animated.View style={useLeavingWhole(!hasCaption)}>
-        <Heading
-          style={styles.text}
-          maxFontScale={eventScreen.headlineMaxFontScale}
-          // At the minimum size, two lines fit into the space around the headline.
-          fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
-        >
-          {text}
-        </Heading>
+        <ScreenTitle>
+          <Heading
+            style={styles.text}
+            maxFontScale={eventScreen.headlineMaxFontScale}
+            // At the minimum size, two lines fit into the space around the headline.
+            fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
+          >
+            {text}
+          </Heading>
+        </ScreenTitle>
       </Animated.View>
     </Entrance>
   );

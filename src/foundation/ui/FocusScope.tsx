@@ -27,16 +27,27 @@ export function useTitleRef(): Drawn {
   return place;
 }
 
-function startAt(heading: Drawn) {
+function startAt(place: { readonly current: HostInstance | null }) {
   waitForFocus();
-  accessibility.focusScreen(() => heading.current);
-  return () => {};
+  accessibility.focusScreen(() => place.current);
 }
 
-/** Wraps the title of a screen, which receives the screen reader's focus when the screen opens. */
-export const ScreenTitle = ({ children }: { children: ReactNode }) => (
-  <Titles value={startAt}>{children}</Titles>
-);
+/**
+ * Wraps the title of a screen: the first heading receives the screen reader's focus when the screen
+ * opens. Inside an overlay, it is the overlay's title.
+ */
+export function ScreenTitle({ children }: { children: ReactNode }) {
+  const overlay = useContext(Titles);
+  const [register] = useState((): Register => {
+    let isKnown = false;
+    return (heading) => {
+      if (!isKnown) startAt(heading);
+      isKnown = true;
+      return () => {};
+    };
+  });
+  return <Titles value={overlay ?? register}>{children}</Titles>;
+}
 
 type Props = {
   /** False until the modal is visible. */
