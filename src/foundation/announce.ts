@@ -17,7 +17,7 @@ let focusedAt = 0;
 
 /**
  * Holds announcements back while the screen reader moves its focus, which would cut them off. Call
- * it when an overlay opens or closes, or a screen opens.
+ * it when an overlay or a screen opens or closes.
  */
 export function waitForFocus(): void {
   focusedAt = monotonicNow() + accessibility.focusMs;

@@ -16,6 +16,7 @@ import { latestPressed } from './lastPressed';
 
 type Drawn = RefObject<HostInstance | null>;
 type Register = (heading: Drawn) => () => void;
+type Find = () => HostInstance | null;
 
 const Titles = createContext<Register | null>(null);
 
@@ -27,26 +28,29 @@ export function useTitleRef(): Drawn {
   return place;
 }
 
-function startAt(place: { readonly current: HostInstance | null }) {
-  waitForFocus();
-  accessibility.focusScreen(() => place.current);
-}
+type Scope = ReturnType<typeof createScope>;
+
+/** The open screens and overlays, topmost last. */
+const openScopes: Scope[] = [];
 
 /**
- * Wraps the title of a screen: the first heading receives the screen reader's focus when the screen
- * opens. Inside an overlay, it is the overlay's title.
+ * Wraps the title of a screen. Moves the screen reader's focus there, and back to the button that
+ * opened the screen when it closes. Inside an overlay, it is the overlay's title.
  */
 export function ScreenTitle({ children }: { children: ReactNode }) {
   const overlay = useContext(Titles);
-  const [register] = useState((): Register => {
-    let isKnown = false;
-    return (heading) => {
-      if (!isKnown) startAt(heading);
-      isKnown = true;
-      return () => {};
-    };
-  });
-  return <Titles value={overlay ?? register}>{children}</Titles>;
+  const [screen] = useState(() => createScope(focusScreen));
+  useEffect(() => {
+    if (overlay) return;
+    screen.open();
+    return () => void screen.close();
+  }, [overlay, screen]);
+  return <Titles value={overlay ?? screen.register}>{children}</Titles>;
+}
+
+function focusScreen(target: Find): void {
+  waitForFocus();
+  accessibility.focusScreen(target);
 }
 
 type Props = {
@@ -55,17 +59,12 @@ type Props = {
   children: ReactNode;
 };
 
-type Find = () => HostInstance | null;
-
-/** The open overlays, topmost last. */
-const openOverlays: { title: Find; opener: Find }[] = [];
-
 /**
  * Wraps every overlay. Moves the focus of screen readers and keyboard to its title, and back to the
  * button that opened it when it closes.
  */
 export function FocusScope({ shown = true, children }: Props) {
-  const [overlay] = useState(createOverlay);
+  const [overlay] = useState(() => createScope(accessibility.focus));
   useEffect(registerOverlay, []);
 
   const restoreFocus = useRef<ReturnType<typeof accessibility.keepFocus>>(null);
@@ -78,39 +77,45 @@ export function FocusScope({ shown = true, children }: Props) {
   );
   useEffect(() => {
     if (!shown) return;
-    openOverlays.push(overlay);
     overlay.open();
     return () => {
-      const top = openOverlays.at(-1) ?? overlay;
-      openOverlays.splice(openOverlays.indexOf(overlay), 1);
-      if (top === overlay) accessibility.focus(overlay.opener);
-      else restoreFocus.current?.(top.title);
+      const top = overlay.close();
+      if (top !== overlay) restoreFocus.current?.(top.title);
     };
   }, [shown, overlay]);
 
   return <Titles value={overlay.register}>{children}</Titles>;
 }
 
-function createOverlay() {
+function createScope(focus: (target: Find) => void) {
   const headings: Drawn[] = [];
   const button = latestPressed();
-  const below = openOverlays.at(-1);
+  const below = openScopes.at(-1);
   let isOpen = false;
   const title: Find = () => headings[0]?.current ?? null;
-  // The button may be gone, and the overlay that contained it too.
+  // The button may be gone, and the screen or overlay that contained it too.
   const opener: Find = () => button?.current ?? below?.title() ?? below?.opener() ?? null;
-  return {
+  const scope = {
     title,
     opener,
     open: () => {
       isOpen = true;
-      accessibility.focus(title);
+      openScopes.push(scope);
+      if (headings.length > 0) focus(title);
+    },
+    /** Leaves the focus alone below another scope. Returns the one that was on top. */
+    close: () => {
+      const top = openScopes.at(-1) ?? scope;
+      openScopes.splice(openScopes.indexOf(scope), 1);
+      if (top === scope) focus(opener);
+      return top;
     },
     register: (heading: Drawn) => {
       headings.push(heading);
       // Also focus a title that is mounted later, or remounted.
-      if (isOpen && headings.length === 1) accessibility.focus(title);
+      if (isOpen && headings.length === 1) focus(title);
       return () => void headings.splice(headings.indexOf(heading), 1);
     },
   };
+  return scope;
 }

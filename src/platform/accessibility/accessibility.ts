@@ -13,10 +13,10 @@ export type Accessibility = {
   /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
   focus(target: () => HostInstance | null): void;
   /**
-   * Moves the focus to the title of a new screen. Only for phones: TalkBack notices a new modal, but
+   * Like `focus`, when a screen opens or closes. Only for phones: TalkBack notices a new modal, but
    * not a new screen, and would start at its back button.
    */
-  focusScreen(title: () => HostInstance | null): void;
+  focusScreen(target: () => HostInstance | null): void;
   /** How long the screen reader's focus takes to move. */
   readonly focusMs: number;
   /**
