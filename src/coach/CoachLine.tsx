@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnnouncement } from '@/foundation/announce';
+import { useScreenReader } from '@/foundation/screenReader';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -52,7 +53,10 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
     edge: radius.md + nub.w / 2,
   });
   const tipHeight = lines * lineHeight.body * fontScale;
-  const tip = t(`onboarding.coach.${text}`);
+  const screenReader = useScreenReader();
+  const tip = t(
+    screenReader && text === 'stone' ? 'home.stone.rubHintA11y' : `onboarding.coach.${text}`,
+  );
   useAnnouncement(leaving ? null : tip);
   return (
     <Animated.View

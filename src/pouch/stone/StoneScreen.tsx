@@ -9,6 +9,7 @@ import type { PouchStone, StoneOpenAnswer, StoneResult, StoneRock } from '@/cont
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useScreenReader } from '@/foundation/screenReader';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { Screen, useWayBack } from '@/foundation/ui/Screen';
@@ -63,6 +64,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const found = shown && sheetItemOf(shown.result);
   const openable = finished && found !== null;
   useAnnouncement(failed ? t('home.stone.error') : (face?.title ?? null));
+  const rubHint = t(useScreenReader() ? 'home.stone.rubHintA11y' : 'home.stone.rubHint');
 
   const showNext = (pointId: string) =>
     router.dismissTo({
@@ -83,7 +85,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
           glyph: shown && glyphOf(shown.result),
           onPress: openable ? () => setSheetItem(found) : undefined,
           a11yLabel: face?.title ?? t('home.stone.title'),
-          a11yHint: t(openable ? 'home.result.openHint' : 'home.stone.rubHint'),
+          a11yHint: openable ? t('home.result.openHint') : shown ? undefined : rubHint,
         }}
         request={opening}
         reveal={reveal}
@@ -91,7 +93,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
         before={
           <StoneBeforeLines
             first={held ? stoneBeforeText(t, held.stone, held.here) : ''}
-            second={t(failed ? 'home.stone.error' : 'home.stone.rubHint')}
+            second={failed ? t('home.stone.error') : rubHint}
           />
         }
         result={face && <StoneResultLines face={face} s={s} />}

@@ -12,6 +12,7 @@ import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { useAnnouncement } from '@/foundation/announce';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useScreenReader } from '@/foundation/screenReader';
 import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useFactLine } from '@/study/FactWords';
@@ -63,6 +64,7 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
   const missing = shown ? studyNextCount(shown) : 0;
   const next = shown?.nextReady ?? null;
   const fact = useFactLine(shown?.fact);
+  const rubHint = t(useScreenReader() ? 'study.scene.rubHintA11y' : 'study.scene.rubHint');
   useAnnouncement(failed ? t('study.scene.offline') : shown && `${newTitle} ${fact.whole}`);
 
   return (
@@ -81,7 +83,7 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
           />
         ),
         a11yLabel: known?.name ?? t('study.scene.title'),
-        a11yHint: shown ? undefined : t('study.scene.rubHint'),
+        a11yHint: shown ? undefined : rubHint,
       }}
       request={request}
       reveal={reveal}
@@ -90,7 +92,7 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
       before={
         <StoneBeforeLines
           first={t(failed ? 'study.scene.offline' : 'study.scene.willOpen')}
-          second={t(failed ? 'study.scene.offlineHint' : 'study.scene.rubHint')}
+          second={failed ? t('study.scene.offlineHint') : rubHint}
         />
       }
       result={
