@@ -82,8 +82,10 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
   const scale = useFontScale();
   const lang = useLang();
   const { options, error, more } = useGameNameOptions();
-  const face: GameNameFace = options
-    ? { kind: 'options', options: options.slice(0, optionsShown) }
+  const textOf = (option: GameNameOption) => gameNameTextOf(option, lang);
+  const shown = options?.slice(0, optionsShown);
+  const face: GameNameFace = shown
+    ? { kind: 'options', options: shown }
     : { kind: error ? 'error' : 'loading' };
   const free = options !== null && sending === null;
   const askAgain = () => {
@@ -92,6 +94,8 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
   };
   const saveError = failed ? t('profile.gameName.saveError') : null;
   useAnnouncement(saveError);
+  // New names appear above the button that requests them.
+  useAnnouncement(shown ? shown.map(textOf).join(', ') : null);
 
   return (
     <View style={styles.sheet}>
@@ -106,7 +110,7 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
       <View>
         <GameNameOptions
           face={face}
-          textOf={(option) => gameNameTextOf(option, lang)}
+          textOf={textOf}
           sending={sending}
           onChoose={onChoose}
           onRetry={askAgain}
