@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { FriendNeed } from '@/contract/gifts';
 import { useAnnouncement } from '@/foundation/announce';
+import { autoDismissAfter } from '@/foundation/autoDismissAfter';
 import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { TextButton } from '@/foundation/ui/TextButton';
-import { useTimeout } from '@/foundation/useTimeout';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -131,7 +131,11 @@ function RemoveKey({ friendId, task }: RemoveKeyProps) {
   const { t } = useTranslation();
   const remove = useRemoveFriend();
   const [isArmed, setArmed] = useState(false);
-  useTimeout(() => setArmed(false), isArmed ? gifts.friend.confirmMs : null);
+  useEffect(() => {
+    if (!isArmed) return;
+    const disarm = () => setArmed(false);
+    return autoDismissAfter(gifts.friend.confirmMs, disarm, { offer: true }) ?? undefined;
+  }, [isArmed]);
   const run = async () => {
     if (!task.start('main')) return;
     const close = () => task.finish(() => forgetFriend(friendId));
