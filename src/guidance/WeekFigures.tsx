@@ -89,7 +89,8 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
   const isConfirmed = find.kind === 'CONFIRMED';
   return (
     <>
-      <View style={styles.age}>
+      {/* As a native view, so that TalkBack reads the unit after the number, not after the name. */}
+      <View collapsable={false} style={styles.age}>
         <FitText style={styles.ageValue} maxFontScale={1}>
           {weekScreenAge(find.ageMa, i18n.language) ?? t('newbieWeek.screen.kmNone')}
         </FitText>
