@@ -67,7 +67,7 @@ test('a player with a screen reader finds a point, scans it, hears the result, a
   await goTo(page, /, \d+ m, (north|south|east|west)/);
 });
 
-test('after a scan with the main button, the focus is on the title of the report, then on the button again, and then on the title of the next point', async ({
+test('the main button opens a scan, its report and the next point, each with the focus on the title, and gets the focus back', async ({
   page,
   game,
 }) => {
@@ -89,4 +89,6 @@ test('after a scan with the main button, the focus is on the title of the report
   await expect(focused(page)).toHaveAccessibleName('GO TO THE POINT');
   await page.keyboard.press('Enter');
   await expect(focused(page)).toHaveRole('heading');
+  await button(page, 'Close').press('Enter');
+  await expect(focused(page)).toHaveAccessibleName('GO TO THE POINT');
 });

@@ -14,11 +14,15 @@ import { duration, keySlot, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { useMainButton } from '../explore/useMainButton';
 
-type Props = ReturnType<typeof useMainButton> & { working?: ReactNode; onPress: () => void };
+type Props = ReturnType<typeof useMainButton> & {
+  working?: ReactNode;
+  hidden?: boolean;
+  onPress: () => void;
+};
 
 export function MapCtaButton(props: Props) {
-  const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
-    props;
+  const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing } = props;
+  const { working, hidden = false } = props;
   const { hintBottom, keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const inView = useIsFocused();
   return (
@@ -31,14 +35,21 @@ export function MapCtaButton(props: Props) {
           bottom={hintBottom}
         />
       ) : null}
-      <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: keyBottom }]}>
+      <View
+        style={[
+          styles.slot,
+          mapOverlayFabStyles.aboveMapLayers,
+          { bottom: keyBottom },
+          hidden && styles.hidden,
+        ]}
+      >
         <KeyButton
           label={label}
           icon={icon}
           caps
           accessibilityHint={accessibilityHint}
-          // Do not animate while another screen covers the map.
-          waiting={pulsing && inView}
+          // Do not animate while another screen or a sheet covers the button.
+          waiting={pulsing && inView && !hidden}
           disabled={!active && !pulsing}
           pressableWhenDisabled
           working={working}
@@ -109,4 +120,5 @@ const styles = StyleSheet.create({
     right: screenGutter,
     height: keySlot,
   },
+  hidden: { display: 'none' },
 });

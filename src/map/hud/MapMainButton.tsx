@@ -8,8 +8,9 @@ import { ScanReadingRow } from '../sheet/ScanReadingRow';
 import { MapCtaButton } from './MapCtaButton';
 
 /**
- * The main button of the map. It stays mounted throughout a scan, so that a screen reader keeps its
- * focus. While the map scans, it shows the progress instead of a label.
+ * The main button of the map. It stays mounted throughout a scan and below a point's sheet, so that
+ * a screen reader keeps its focus or finds it again. While the map scans, it shows the progress
+ * instead of a label.
  */
 export function MapMainButton() {
   const { t } = useTranslation();
@@ -17,7 +18,7 @@ export function MapMainButton() {
   const scanning = useScanRun(isScanning);
   const sheetOpen = useSheetPoint((point) => point !== null);
   const button = useMainButton(useSecondsLeft(refusal?.until ?? null));
-  if (sheetOpen) return null;
+  if (sheetOpen) return <MapCtaButton {...button} hint={null} hidden onPress={followButton} />;
   if (!scanning) return <MapCtaButton {...button} onPress={followButton} />;
   return (
     <MapCtaButton
