@@ -1,8 +1,10 @@
 import { memo, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { interpolate } from '@/cards/poster/posterTracks';
 import { useAnnouncement } from '@/foundation/announce';
+import { useScreenReader } from '@/foundation/screenReader';
 import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { animateTo, play, repeat } from '@/foundation/ui/motion';
@@ -21,11 +23,14 @@ const swing = Easing.inOut(Easing.sin);
 
 /** Demonstrates the sweep to new players: a hand moves to and fro over the pad. */
 export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, text }: Props) {
+  const { t } = useTranslation();
   const place = sweepCoachGeometry(pad, useFontScale());
   const [isDue, setDue] = useState(false);
   useTimeout(() => setDue(true), coachDelayMs);
   const { shown, opacity } = useFadingContent(active && isDue ? text : null);
-  useAnnouncement(shown);
+  // With TalkBack, a swipe moves the focus, and a button finishes the sweep.
+  const tip = useScreenReader() ? t('scan.sweep.finish') : shown;
+  useAnnouncement(shown && tip);
   const progress = useSwing(shown !== null && !reduceMotion);
   if (shown === null) return null;
 
