@@ -65,12 +65,28 @@ const forgetFirstStart = `    if (
       intent = android.content.Intent()
     }`;
 
+const keepNewLink = `  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }`;
+
 /**
  * When the player returns to an app that Android has closed, Android starts it with the intent of
  * its first start. A link that opened the app then would be opened again each time.
+ *
+ * A new link can arrive while Android recreates the activity, when no screen listens. The router
+ * then reads it from the activity's intent, which React Native does not update.
  */
 export const withLinksOpenedOnce = (config: ExpoConfig): ExpoConfig =>
   withMainActivity(config, (project) => {
+    project.modResults.contents = CodeGenerator.mergeContents({
+      src: project.modResults.contents,
+      newSrc: keepNewLink,
+      tag: 'new-link',
+      anchor: /override fun onCreate\(/,
+      offset: 0,
+      comment: '  //',
+    }).contents;
     project.modResults.contents = CodeGenerator.mergeContents({
       src: project.modResults.contents,
       newSrc: forgetFirstStart,

@@ -92,9 +92,10 @@ describe('the generated Android project', () => {
     expect(read('app/src/main/AndroidManifest.xml')).toContain('usesCleartextTraffic="true"');
   });
 
-  test('forgets the link that once opened the app when Android starts it again', () => {
+  test('forgets the link that once opened the app when Android starts it again, but keeps a new one', () => {
     const activity = read('app/src/main/java/test/scanner/MainActivity.kt');
     expect(activity.match(/\bintent = .*\n\s*\}\n.*\n\s*super\.onCreate\(null\)/g)).toHaveLength(1);
+    expect(activity.match(/setIntent\(intent\)\n\s*super\.onNewIntent/g)).toHaveLength(1);
   });
 
   test('is dark before its window is created, also on a phone in light mode', () => {
