@@ -131,7 +131,7 @@ function Drawn(props: AlbumCellProps) {
 }
 
 /** A name of several words can wrap to two lines. A single word shrinks instead of breaking. */
-function CellName({ ink, children }: { ink?: string; children: string }) {
+export function CellName({ ink, children }: { ink?: string; children: string }) {
   const words = /\s/.test(children);
   return (
     <FitText

@@ -54,8 +54,14 @@ const collection: StoneCollectionAnswer = {
     },
   ],
   junk: {
-    found: 1,
+    found: 2,
     items: [
+      {
+        id: 'bottleCap',
+        icon: 'bottle-soda-classic-outline',
+        name: { en: 'Bottle cap', ru: 'Крышка от бутылки' },
+        fact: { en: 'A future fossil.', ru: 'Будущая окаменелость.' },
+      },
       {
         id: 'key',
         icon: 'key-variant',

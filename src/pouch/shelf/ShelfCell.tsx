@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { CellName } from '@/collection/album/AlbumCell';
 import { AlbumSegStrip } from '@/collection/SegStrip';
-import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { MaterialIconName } from '@/foundation/ui/iconNames';
 import { isMaterialIconName, MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { albumGrid, radius, stroke } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { colors, depth } from '@/tokens/palette';
 import { albumScreen, homeCall } from '@/tokens/screens';
 import type { ShelfCellContent } from './shelfEntries';
 
@@ -71,11 +71,7 @@ function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'mark
         )}
       </View>
       <View style={styles.name}>
-        {found && (
-          <FitText style={styles.nameText} maxFontScale={1}>
-            {found.name}
-          </FitText>
-        )}
+        {found && <CellName ink={colors.textBody}>{found.name}</CellName>}
       </View>
     </>
   );
@@ -105,7 +101,6 @@ const styles = StyleSheet.create({
   marked: { borderWidth: stroke.strong, borderColor: colors.text },
   strip: { position: 'absolute', left: stripInset, right: stripInset, bottom: stripInset },
   name: { height: albumGrid.nameSlot, marginTop: albumGrid.nameGap },
-  nameText: { ...type.caption, color: colors.textBody, textAlign: 'center' },
   geode: {
     alignItems: 'center',
     justifyContent: 'center',
