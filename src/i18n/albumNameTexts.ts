@@ -103,7 +103,6 @@ export const en = {
 type Period = [neuter: string, feminine: string, masculine: string, name: string];
 
 const holocene: Period = ['Голоценовое', 'Голоценовая', 'Голоценовый', 'Голоцен'];
-const pleistocene: Period = ['Плейстоценовое', 'Плейстоценовая', 'Плейстоценовый', 'Плейстоцен'];
 const pliocene: Period = ['Плиоценовое', 'Плиоценовая', 'Плиоценовый', 'Плиоцен'];
 const miocene: Period = ['Миоценовое', 'Миоценовая', 'Миоценовый', 'Миоцен'];
 const oligocene: Period = ['Олигоценовое', 'Олигоценовая', 'Олигоценовый', 'Олигоцен'];
@@ -113,12 +112,6 @@ const cretaceous: Period = ['Меловое', 'Меловая', 'Меловой'
 const jurassic: Period = ['Юрское', 'Юрская', 'Юрский', 'Юрский период'];
 const triassic: Period = ['Триасовое', 'Триасовая', 'Триасовый', 'Триасовый период'];
 const permian: Period = ['Пермское', 'Пермская', 'Пермский', 'Пермский период'];
-const carboniferous: Period = [
-  'Каменноугольное',
-  'Каменноугольная',
-  'Каменноугольный',
-  'Каменноугольный период',
-];
 const devonian: Period = ['Девонское', 'Девонская', 'Девонский', 'Девонский период'];
 const silurian: Period = ['Силурийское', 'Силурийская', 'Силурийский', 'Силурийский период'];
 const ordovician: Period = ['Ордовикское', 'Ордовикская', 'Ордовикский', 'Ордовикский период'];
@@ -132,10 +125,20 @@ const inRussian = ([neuter, feminine, masculine, name]: Period): AlbumNames => (
   ANY: name,
 });
 
+/** For periods whose adjective is too long for a narrow line. */
+const withGenitive = (genitive: string, name: string): AlbumNames => ({
+  MARINE: `Море ${genitive}`,
+  TERRESTRIAL: `Суша ${genitive}`,
+  MARGINAL: `Берег ${genitive}`,
+  ANY: name,
+});
+const pleistocene = withGenitive('плейстоцена', 'Плейстоцен');
+const carboniferous = withGenitive('карбона', 'Карбон');
+
 export const ru: Russian<typeof en> = {
   name: {
     Holocene: inRussian(holocene),
-    Pleistocene: inRussian(pleistocene),
+    Pleistocene: pleistocene,
     Pliocene: inRussian(pliocene),
     Miocene: inRussian(miocene),
     Oligocene: inRussian(oligocene),
@@ -152,8 +155,8 @@ export const ru: Russian<typeof en> = {
     Lopingian: inRussian(permian),
     Guadalupian: inRussian(permian),
     Cisuralian: inRussian(permian),
-    Pennsylvanian: inRussian(carboniferous),
-    Mississippian: inRussian(carboniferous),
+    Pennsylvanian: carboniferous,
+    Mississippian: carboniferous,
     'Late Devonian': inRussian(devonian),
     'Middle Devonian': inRussian(devonian),
     'Early Devonian': inRussian(devonian),
@@ -195,7 +198,7 @@ export const ru: Russian<typeof en> = {
     'Early Triassic': qualified(inRussian(triassic), 'ещё глубже'),
     Guadalupian: qualified(inRussian(permian), 'глубже'),
     Cisuralian: qualified(inRussian(permian), 'ещё глубже'),
-    Mississippian: qualified(inRussian(carboniferous), 'глубже'),
+    Mississippian: qualified(carboniferous, 'глубже'),
     'Middle Devonian': qualified(inRussian(devonian), 'глубже'),
     'Early Devonian': qualified(inRussian(devonian), 'ещё глубже'),
     Ludlow: qualified(inRussian(silurian), 'глубже'),
