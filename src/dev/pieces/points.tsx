@@ -103,7 +103,14 @@ export const points: Record<string, ReactElement> = {
     },
     { place: here },
   ),
-  far: sheet('far', { traces: { count: 0, stepped: false } }, { place: far }),
+  far: sheet(
+    'far',
+    {
+      paleo: testPaleo({ rockKey: 'METAMORPHIC_UNDIFF' }),
+      traces: { count: 0, stepped: false },
+    },
+    { place: far },
+  ),
   signal: sheet(
     'signal',
     {

@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eras } from '@/cards/eras';
 import type { MapPoint } from '@/contract/mapPoints';
+import { FitText } from '@/foundation/ui/FitText';
 import { Heading } from '@/foundation/ui/Heading';
-import { Text } from '@/foundation/ui/Text';
 import { eraDisc, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { readoutEra } from '../explore/pointSign';
@@ -34,11 +34,7 @@ export function PointHeader({ point, fontScale }: Props) {
   );
 }
 
-const Line = ({ text }: { text: string }) => (
-  <Text numberOfLines={1} style={styles.line}>
-    {text}
-  </Text>
-);
+const Line = ({ text }: { text: string }) => <FitText style={styles.line}>{text}</FitText>;
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', gap: space.md },
