@@ -7,7 +7,6 @@ import { posterHeight } from '@/cards/posterGeometry';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
@@ -55,9 +54,9 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
           </FitWrapText>
         )}
         {slot.note && (
-          <Text style={styles.note} numberOfLines={2}>
+          <FitWrapText style={styles.note} slotStyle={styles.noteSlot} lines={2}>
             {slot.note}
-          </Text>
+          </FitWrapText>
         )}
       </View>
     );
@@ -88,6 +87,7 @@ const styles = StyleSheet.create({
   },
   textSlot: { alignSelf: 'stretch', marginTop: space.md },
   text: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },
-  note: { ...type.caption, color: colors.textMuted, textAlign: 'center', marginTop: space.sm },
+  note: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  noteSlot: { alignSelf: 'stretch', marginTop: space.sm },
   poster: { alignSelf: 'center', boxShadow: depth.modal },
 });

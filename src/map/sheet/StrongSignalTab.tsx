@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
-import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { duration, radius, screenGutter, space } from '@/tokens/layout';
 import { depth, lineHeight, type } from '@/tokens/palette';
@@ -44,9 +44,9 @@ export function StrongSignalTab({ face, fontScale }: Props) {
           {title}
         </FitText>
       </View>
-      <Text style={{ ...type.body, color: ink }} numberOfLines={sheets.signalTab.promiseLines}>
+      <FitWrapText style={{ ...type.body, color: ink }} lines={sheets.signalTab.promiseLines}>
         {promise}
-      </Text>
+      </FitWrapText>
     </Animated.View>
   );
 }
