@@ -105,9 +105,7 @@ function Filled({ label, name, subline, ink, children }: FilledProps) {
         >
           {name}
         </FitText>
-        <Text style={[styles.subline, ink === null && styles.quiet]} numberOfLines={1}>
-          {subline}
-        </Text>
+        <FitText style={[styles.subline, ink === null && styles.quiet]}>{subline}</FitText>
       </View>
       {children}
     </View>
