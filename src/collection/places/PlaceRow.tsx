@@ -5,7 +5,6 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { rowPlate, rowSquare } from '@/foundation/ui/plates';
 import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -18,7 +17,6 @@ type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => vo
 export function PlaceRow(props: Props) {
   const { cardId, ink, headline, named, meta, findsCount, findsUnit, coords, date, onPress } =
     props;
-  const hasCoordsRoom = useFontScale() <= coordsMostScale;
   const finds = findsUnit && `${findsCount} ${findsUnit}`;
   return (
     <Press
@@ -37,11 +35,13 @@ export function PlaceRow(props: Props) {
           <Text style={styles.date} numberOfLines={1}>
             {date}
           </Text>
-          {coords && hasCoordsRoom && (
+          {coords && (
             <FitText
               style={styles.coords}
               slotStyle={styles.coordsSlot}
               minScale={fit.minScale.chip}
+              // Shows nothing if it does not fit. The place's card has the coordinates, too.
+              fallback=" "
             >
               {coords}
             </FitText>
@@ -63,11 +63,6 @@ export function PlaceRow(props: Props) {
 }
 
 const { row } = albumScreen;
-/**
- * Above this font scale, date and coordinates do not fit side by side. The place's card shows the
- * coordinates too.
- */
-const coordsMostScale = 1.1;
 
 const styles = StyleSheet.create({
   row: rowPlate,
@@ -84,7 +79,7 @@ const styles = StyleSheet.create({
     flexShrink: 0,
   },
   coords: { ...type.readoutSm, color: colors.textDim },
-  coordsSlot: { flexShrink: 1 },
+  coordsSlot: { flex: 1 },
   finds: { alignItems: 'flex-end' },
   count: { ...type.counter, color: colors.text, minHeight: lineHeight.counter },
   unit: { ...type.tab, color: colors.textMuted },

@@ -95,7 +95,7 @@ export const ru: Russian<typeof en> = {
   shelf: {
     add: 'На обмен',
     full: 'На полке уже 10 лишних образцов',
-    status: 'На обмене: {{count}}',
+    status: 'На полке: {{count}}',
     titleAll: 'Ваша полка',
     titleGenus: 'На обмене: {{name}}',
     meta: '{{kind}} · {{finish}} · {{date}}',

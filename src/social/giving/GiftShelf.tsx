@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { keySlotSm, space } from '@/tokens/layout';
@@ -44,7 +44,7 @@ function shelfLineText(t: Translate, line: PouchShelfLine | null): string {
     : t('trades.pouch.held', { count });
 }
 
-/** "На обмене: 10" has to fit on a narrow phone. */
+/** "Отложено: 10" has to fit on a narrow phone. */
 const narrowFontScale = 1.1;
 
 /**
@@ -77,9 +77,13 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
         {(shown) =>
           shown !== '' && (
             <View style={styles.line}>
-              <Text style={styles.text} numberOfLines={1} maxFontScale={narrowFontScale}>
+              <FitText
+                style={styles.text}
+                slotStyle={styles.textSlot}
+                maxFontScale={narrowFontScale}
+              >
                 {shown}
-              </Text>
+              </FitText>
               <Icon name="chevron-forward" size={gifts.sheet.chipIcon} color={colors.textMuted} />
             </View>
           )
@@ -127,6 +131,7 @@ const styles = StyleSheet.create({
   },
   status: { height: keySlotSm, justifyContent: 'center', gap: gifts.shelf.lineGap },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  text: { ...type.caption, flexShrink: 1, color: colors.textMuted },
+  text: { ...type.caption, color: colors.textMuted },
+  textSlot: { flexShrink: 1 },
   key: { width: row.keyWidth },
 });
