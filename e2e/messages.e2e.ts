@@ -109,15 +109,19 @@ test('a notification that starts the app opens its screen, and back leads only t
   await expect(page.getByRole('dialog')).toContainText(place);
   await expect(page.getByRole('dialog')).toContainText('Woke up after the rain');
 
-  // Pressing a notification closes everything that covers the screens, even the report of a find.
+  // Pressing a notification closes everything that covers the screens, even the report of a find once
+  // the player has seen it.
   const pressed = (kind: string) =>
     page.evaluate((kind) => window.phone?.notifications.tap({ kind }), kind);
   await page.evaluate(() => window.phone?.back());
   await scan(page);
-  await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await pressed('homeCall');
+  const report = page.getByRole('heading', { name: 'First card!' });
+  await expect(report).toBeVisible();
+  await expect(async () => {
+    await pressed('homeCall');
+    await expect(report).toHaveCount(0, { timeout: 500 });
+  }).toPass();
   await expect(page).toHaveURL(/\/pouch$/);
-  await expect(page.getByRole('heading', { name: 'First card!' })).toHaveCount(0);
   await pressed('walkCall');
   await page.getByRole('tab', { name: 'Profile' }).click();
   await button(page, /^Game language/).click();

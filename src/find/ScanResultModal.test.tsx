@@ -9,6 +9,7 @@ import {
 import { album, progress, scan, walkTask, wardrobeLook } from '@/api/testing/records';
 import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
+import { dismissOverlays } from '@/foundation/openOverlaysStore';
 import { i18n } from '@/i18n/i18n';
 import type { MapCtaState } from '@/points/mainButton';
 import { ScanResultModal } from './ScanResultModal';
@@ -190,4 +191,14 @@ it('reports once that it covers the screen', async () => {
   await fireEvent(reportWindow(), 'show');
   await fireEvent(reportWindow(), 'show');
   expect(onShown).toHaveBeenCalledTimes(1);
+});
+
+it('gives way to a notification or link only if the player has seen it', async () => {
+  await report(cardAnswer());
+  await act(dismissOverlays);
+  expect(onClose).not.toHaveBeenCalled();
+  await fireEvent(reportWindow(), 'show');
+  await pass(2000);
+  await act(dismissOverlays);
+  expect(onClose).toHaveBeenCalledTimes(1);
 });

@@ -54,7 +54,11 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
   const { t } = useTranslation();
   const lang = useLang();
   const exits = useReportExits(answer, props);
-  const markShown = useShownMarks(props.onShown);
+  const shownAt = useRef(Number.POSITIVE_INFINITY);
+  const markShown = useShownMarks(() => {
+    shownAt.current = monotonicNow();
+    props.onShown?.();
+  });
   const whenKeysOpen = useKeysGate(answer);
 
   const next = celebrateNextOf(ctaState, answer);
@@ -70,12 +74,17 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
     onClose: whenKeysOpen(exits.toMap),
   };
 
+  /** A notification or link closes the report only if the player has seen it. */
+  const makeWay = () => {
+    if (monotonicNow() - shownAt.current >= reveal.findKeysFromMs.first) exits.close();
+  };
+
   return (
     <ScreenModal
       visible
       title={plainHeadlineOf(t, answer)}
       onBack={closingTermFirst(whenKeysOpen(exits.back))}
-      onMakeWay={exits.close}
+      onMakeWay={makeWay}
       onShow={() => markShown('window')}
     >
       <ReportShell
@@ -115,10 +124,10 @@ function useKeysGate(answer: ScanAnswer) {
 }
 
 /** Calls `onShown` once the modal is visible and its background has faded in. */
-function useShownMarks(onShown: (() => void) | undefined) {
+function useShownMarks(onShown: () => void) {
   const missing = useRef(new Set(['window', 'shell'])).current;
   return (mark: 'window' | 'shell') => {
-    if (missing.delete(mark) && missing.size === 0) onShown?.();
+    if (missing.delete(mark) && missing.size === 0) onShown();
   };
 }
 
