@@ -77,6 +77,8 @@ export type PosterPlateLayout = {
   foot: PlateRow;
   /** False if the first line of `foot` would cover the name on a tiny poster. */
   hasAge: boolean;
+  /** False if even the last line would cover it. */
+  hasRarity: boolean;
   bottomInset: number;
 };
 
@@ -104,6 +106,8 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
     meta: aboveFoot({ top: subTop + sub.line + plate.gap, height: meta.h }),
     foot: { top: footTop, height: footHeight },
     hasAge: aboveFoot({ top: nameTop, height: name.line }) !== null,
+    // The line boxes may overlap here, but not the characters.
+    hasRarity: nameTop + name.size <= footTop + foot.line + plate.tagDrop + plate.gap,
     bottomInset: plate.padBottom,
   };
 }

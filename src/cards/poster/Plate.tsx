@@ -177,7 +177,9 @@ export function Plate(props: Props) {
           {!unset && props.rarity(styles.after)}
         </View>
       ) : (
-        !unset && props.rarity({ position: 'absolute', top: from + lastLine, right: layout.padX })
+        !unset &&
+        layout.hasRarity &&
+        props.rarity({ position: 'absolute', top: from + lastLine, right: layout.padX })
       )}
     </>
   );
