@@ -164,7 +164,7 @@ const StoneSparks = ({ cx, cy, ink, size }: SparksProps) => (
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  column: { paddingHorizontal: eventScreen.gutter },
+  column: { paddingHorizontal: eventScreen.gutter, paddingBottom: eventScreen.minFooterGap },
   stone: { marginVertical: gap },
   origin: { position: 'absolute', pointerEvents: 'none' },
 });
