@@ -39,22 +39,24 @@ async function tapView({ props }: View, timestamp: number, pageY = 0) {
 
 test('a double tap presses only the first of two buttons that appear at the same place', async () => {
   const pressed: string[] = [];
-  const buttons = (...names: string[]) => (
-    <>
-      {names.map((name) => (
-        <Press key={name} label={name} onPress={() => pressed.push(name)} />
-      ))}
-    </>
-  );
+  const button = (name: string) => <Press label={name} onPress={() => pressed.push(name)} />;
   const tap = (name: string, timestamp: number, pageY: number) =>
     tapView(screen.getByRole('button', { name }), timestamp, pageY);
-  await render(buttons('Language', 'Delete account'));
+  await render(
+    <>
+      {button('Language')}
+      {button('Delete account')}
+    </>,
+  );
   await tap('Language', 900, 0);
   await tap('Delete account', 1000, 50);
-  await screen.rerender(buttons('Delete'));
+  await screen.rerender(button('Delete'));
   await tap('Delete', 1200, 50);
   expect(pressed).toEqual(['Language', 'Delete account']);
   await tap('Delete', 1600, 50);
+  // The same component, with another label and purpose.
+  await screen.rerender(button('Undo'));
+  await tap('Undo', 1700, 50);
   expect(pressed).toEqual(['Language', 'Delete account', 'Delete']);
 });
 

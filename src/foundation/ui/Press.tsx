@@ -62,8 +62,8 @@ export function Press({
     accessibility.markBlocked(box.current, blocked);
   }, [blocked]);
   const press = (event: GestureResponderEvent) => {
-    if (blocked || isSecondTap(event.nativeEvent, box)) return;
-    notePressed(box, event.nativeEvent);
+    if (blocked || isSecondTap(event.nativeEvent, box, label)) return;
+    notePressed(box, label, event.nativeEvent);
     onPress?.(event);
   };
   return (

@@ -6,15 +6,15 @@ type Touch = GestureResponderEvent['nativeEvent'];
 
 let latest: Holder | null = null;
 /** The latest tap that may have changed what is under the finger. */
-let latestTap: { touch: Touch; key: Holder | null } | null = null;
+let latestTap: { touch: Touch; key: Holder | null; label?: string } | null = null;
 
 /**
  * Called by every button when pressed. When an overlay closes, the focus returns to the button that
  * opened it.
  */
-export function notePressed(key: Holder, touch: Touch): void {
+export function notePressed(key: Holder, label: string, touch: Touch): void {
   latest = key;
-  latestTap = { touch, key };
+  latestTap = { touch, key, label };
 }
 
 /** Called when a tap outside an overlay closes it. */
@@ -29,12 +29,12 @@ export const latestPressed = (): Holder | null => latest;
 const doubleTapMs = 400;
 
 /**
- * True for the second tap of a double tap whose first tap pressed another button or closed an
- * overlay, and so changed what is under the finger. False for clicks from browsers and screen
- * readers, which have no timestamp.
+ * True for the second tap of a double tap whose first tap pressed another button, or the same one
+ * with another label, or closed an overlay, and so changed what is under the finger. False for
+ * clicks from browsers and screen readers, which have no timestamp.
  */
-export function isSecondTap(touch: Touch, key?: Holder): boolean {
-  if (!latestTap || key === latestTap.key) return false;
+export function isSecondTap(touch: Touch, key?: Holder, label?: string): boolean {
+  if (!latestTap || (key === latestTap.key && label === latestTap.label)) return false;
   const { timestamp, pageX, pageY } = latestTap.touch;
   const apart = Math.hypot(touch.pageX - pageX, touch.pageY - pageY);
   return touch.timestamp - timestamp < doubleTapMs && apart < touchBox / 2;
