@@ -10,19 +10,19 @@ import { Heading } from '@/foundation/ui/Heading';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
 import { useLang } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, showsPlayerFixMarker } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
 import { usePositionInView } from '@/position/usePositionInView';
-import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMarkerPoints } from '../explore/markerPointsStore';
 import { epochText, pointNames } from '../sheet/pointNames';
+import { useHintTop } from '../view/useMapFrame';
 
 const shown = 10;
 /** More precise directions are hard to follow when read aloud. */
@@ -42,16 +42,14 @@ export function NearestPoints() {
 function PointKeys({ coords }: { coords: LatLng }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const fontScale = useFontScale();
+  const hintTop = useHintTop();
   const weekChip = useNewbieChipRoom();
   const tipBottom = useTipBottom(insets.top);
   const points = useNearest(coords);
   if (points.length === 0) return null;
   const place = {
     top: Math.max(mapHudLayout(insets.top).cameraTop + weekChip, tipBottom + space.sm),
-    bottom:
-      mapDockLayout(insets.bottom).cameraBottom +
-      MAP_HINT_LINES * type.subtitle.lineHeight * fontScale,
+    bottom: hintTop + space.sm,
   };
   return (
     <ScrollView style={[styles.list, place]} contentContainerStyle={styles.content}>

@@ -33,6 +33,7 @@ import {
   targetIdOf,
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
+import { useHintTop } from './useMapFrame';
 
 type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 
@@ -44,18 +45,23 @@ export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { coords, unresolved } = place;
   if (body === 'missing') return <Status kind="empty" text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Status kind="empty" text={t('map.mapRequireFailed')} />;
-  if (!coords && unresolved) {
-    return (
-      <Status
-        kind="failed"
-        text={t('geo.ipFailedBody')}
-        retryLabel={t('geo.retryIp')}
-        onRetry={retryGeoIpApprox}
-      />
-    );
-  }
+  if (!coords && unresolved) return <PlaceUnknown />;
   if (!coords || body === 'loading') return <View style={styles.ground} />;
   return <PlacedMap place={place} coords={coords} Body={body} onMapTouch={onMapTouch} />;
+}
+
+/** Ends above the main button and its hint. */
+function PlaceUnknown() {
+  const { t } = useTranslation();
+  return (
+    <Status
+      kind="failed"
+      style={{ paddingBottom: useHintTop() }}
+      text={t('geo.ipFailedBody')}
+      retryLabel={t('geo.retryIp')}
+      onRetry={retryGeoIpApprox}
+    />
+  );
 }
 
 type PlacedMapProps = Touched & {

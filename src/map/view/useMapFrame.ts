@@ -18,7 +18,7 @@ export type MapFrame = {
   bottomInset: number;
   /** Keeps a sign and its glow clear of everything that covers the map. */
   padding: MapPadding;
-  /** Distance of the hint's upper edge from the bottom of the screen. */
+  /** See `useHintTop`. */
   hintTop: number;
   /**
    * How far the hint above the main button extends into the uncovered part of the map. It must not
@@ -30,15 +30,20 @@ export type MapFrame = {
   followZoom: number;
 };
 
+/** Distance from the bottom of the screen to the upper edge of the main button's hint. */
+export function useHintTop(): number {
+  const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return hintBottom + MAP_HINT_LINES * lineHeight.subtitle * useFontScale();
+}
+
 export function useMapFrame(props: MapBodyProps): MapFrame {
   const { coords, approxFixRadiusM, sheetHeight = 0, hasHint = false } = props;
   const insets = useSafeAreaInsets();
-  const fontScale = useFontScale();
   const { width } = useWindowDimensions();
   const topInset = Math.max(mapHudLayout(insets.top).cameraTop, useTipBottom(insets.top));
   const dock = mapDockLayout(insets.bottom);
   const bottomInset = Math.max(dock.cameraBottom, sheetHeight);
-  const hintTop = dock.hintBottom + MAP_HINT_LINES * lineHeight.subtitle * fontScale;
+  const hintTop = useHintTop();
   const spanM =
     approxFixRadiusM === null ? FOLLOW_SPAN_M.target : approxFixCameraSpanM(approxFixRadiusM);
   const padding = useMemo<MapPadding>(
