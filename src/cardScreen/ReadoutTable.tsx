@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { tableLabelWidth, tableRowGap } from '@/cards/cardMeasures';
 import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
@@ -55,14 +55,17 @@ export const ReadoutTable = memo(function ReadoutTable(props: Props) {
 const helpIcon = 14;
 /**
  * Above this font scale, the longest words of the labels do not fit into a column beside the value.
+ * It is lower in a window that is narrower than `usualWidth`.
  */
 const mostBeside = 1.15;
+const usualWidth = 360;
 
 /** One row of a table: a label and its value. Screen readers announce them as one sentence. */
 function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: string }) {
   const { t } = useTranslation();
   const { label, value, readout, glossaryKey, a11yValue, hint } = row;
-  const above = useFontScale() > mostBeside;
+  const { width } = useWindowDimensions();
+  const above = useFontScale() > mostBeside * Math.min(1, width / usualWidth);
   const told = a11yValue ?? `${label}: ${value}`;
   const sentence = value ? [told, hint].filter(Boolean).join('. ') : `${label}: ${noValue}`;
   const columns = (
