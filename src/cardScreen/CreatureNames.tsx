@@ -13,7 +13,8 @@ export const CreatureNames = ({ name, latinName, nameIsLatin, kin, story, large 
   <View style={styles.block}>
     <Heading
       style={[large ? type.display : type.title, styles.name, nameIsLatin && styles.latin]}
-      numberOfLines={large ? undefined : 2}
+      // In large type, "Parasaurolophus" is wider than a narrow phone.
+      {...(large ? { fit: { lines: 3 } } : { numberOfLines: 2 })}
     >
       {name}
     </Heading>
