@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useReducer } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { InnerScreen, ScreenContext } from 'react-native-screens';
+import { ModalCount } from '@/foundation/ui/modalCount';
 import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { onPlayerChange, useSession, useSignedIn } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
@@ -56,10 +57,23 @@ export function TabsLayout() {
 /**
  * The native view of a tab. By default, the visible tab has a higher `zIndex`. React Native would
  * remove and re-add the map to reorder the tabs, which recreates its surface too.
+ *
+ * React Native lays out nothing in a hidden tab (`display: none`). A modal that opens there, for
+ * example with a late response, would be empty but receive all touches. Until it closes, the tab is
+ * transparent instead.
  */
-const TabScene = ({ style, ...props }: ComponentProps<typeof InnerScreen>) => (
-  <InnerScreen {...props} style={[style, { zIndex: 0 }]} />
-);
+function TabScene({ style, activityState, ...props }: ComponentProps<typeof InnerScreen>) {
+  const [modals, countModal] = useReducer((open: number, by: 1 | -1) => open + by, 0);
+  return (
+    <ModalCount value={countModal}>
+      <InnerScreen
+        {...props}
+        activityState={modals > 0 ? 2 : activityState}
+        style={[style, { zIndex: 0, opacity: activityState === 0 ? 0 : 1 }]}
+      />
+    </ModalCount>
+  );
+}
 
 // Closes all screens above the tabs at sign-out: they show the previous player's data, and may send
 // requests. An effect could run too late, because React renders covered tabs with low priority.

@@ -174,6 +174,22 @@ test('opens another tab after a slow press, and keeps the native map in its plac
   expect(layersAroundMap()).toEqual(before);
 });
 
+/** React Native lays out nothing inside `display: none`, not even a modal. */
+const hasLayout = (view: ReturnType<typeof screen.getByRole> | null): boolean =>
+  !view || (StyleSheet.flatten(view.props.style)?.display !== 'none' && hasLayout(view.parent));
+
+test('shows a sheet that opens just after a press on another tab', async () => {
+  await openApp();
+  await fireEvent.press(screen.getByRole('tab', { name: 'Profile' }));
+  const log = await screen.findByRole('button', { name: /^Log/ });
+  await fireEvent.press(screen.getByRole('tab', { name: 'Album' }));
+  await fireEvent.press(log);
+  const close = await screen.findByLabelText('Close', { includeHiddenElements: true });
+  expect(hasLayout(close)).toBe(true);
+  await fireEvent.press(close);
+  await waitFor(() => expect(hasLayout(log)).toBe(false));
+});
+
 test("plays the short tick of Android's pickers if the phone does not support the newer one", async () => {
   playedHaptics.length = 0;
   hapticSweepTick();

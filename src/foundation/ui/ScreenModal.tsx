@@ -1,9 +1,10 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useContext, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { colors } from '@/tokens/palette';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { FocusScope } from './FocusScope';
+import { ModalCount } from './modalCount';
 import { OverlayHost } from './ScreenOverlay';
 import { ToastLayer } from './ToastLayer';
 import { useDismissOnNavigate } from './useDismissOnNavigate';
@@ -29,6 +30,12 @@ export function ScreenModal(props: ScreenModalProps) {
   const [shown, setShown] = useState(false);
   if (shown && !visible) setShown(false);
   useDismissOnNavigate(visible, onMakeWay);
+  const count = useContext(ModalCount);
+  useLayoutEffect(() => {
+    if (!visible) return;
+    count(1);
+    return () => count(-1);
+  }, [visible, count]);
   return (
     <Modal
       visible={visible}

@@ -1,0 +1,4 @@
+import { createContext } from 'react';
+
+/** Called with 1 when a modal inside a tab opens, and with -1 when it closes. */
+export const ModalCount = createContext<(by: 1 | -1) => void>(() => {});
