@@ -34,7 +34,7 @@ export function useRowSize(fontSize: number, lines: readonly Line[]): number {
 
 type Props = {
   style: TextStyle & { fontSize: number };
-  /** Width of the value at the row's end. */
+  /** Width of the value at the row's end, at the usual font size. */
   end?: number;
   children: string;
 };
@@ -45,8 +45,9 @@ type Props = {
  */
 export function RowText({ style, end = usualEnd, children }: Props) {
   const { width } = useWindowDimensions();
-  const letter = style.fontSize * useFontScale() * generousAdvance;
-  const isLong = children.length * letter > width - taken - end;
+  const scale = useFontScale();
+  const letter = style.fontSize * scale * generousAdvance;
+  const isLong = children.length * letter > width - taken - end * scale;
   return isLong ? (
     <FitText style={style} minScale={minScale}>
       {children}
