@@ -29,9 +29,8 @@ export const latestPressed = (): Holder | null => latest;
 const doubleTapMs = 400;
 
 /**
- * True for the second tap of a double tap whose first tap pressed another button, or the same one
- * with another label, or closed an overlay, and so changed what is under the finger. False for
- * clicks from browsers and screen readers, which have no timestamp.
+ * True for the second tap of a double tap, unless it presses the same button with the same label.
+ * False for clicks from browsers and screen readers, which have no timestamp.
  */
 export function isSecondTap(touch: Touch, key?: Holder, label?: string): boolean {
   if (!latestTap || (key === latestTap.key && label === latestTap.label)) return false;
