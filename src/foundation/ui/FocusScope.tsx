@@ -103,7 +103,10 @@ function createScope(focus: (target: Find) => void) {
       openScopes.push(scope);
       if (headings.length > 0) focus(title);
     },
-    /** Leaves the focus alone below another scope. Returns the one that was on top. */
+    /**
+     * Moves the focus back to the opener, unless another screen or overlay is on top. Returns the
+     * topmost scope.
+     */
     close: () => {
       const top = openScopes.at(-1) ?? scope;
       openScopes.splice(openScopes.indexOf(scope), 1);
