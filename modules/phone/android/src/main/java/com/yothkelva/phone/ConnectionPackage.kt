@@ -119,7 +119,9 @@ private object LastKindFirst : EventListener(), Dns {
 
   override fun lookup(hostname: String): List<InetAddress> {
     val (same, others) = Dns.SYSTEM.lookup(hostname).partition { lastKind.isInstance(it) }
-    return same.take(1) + others + same.drop(1)
+    val addresses = same.take(1) + others + same.drop(1)
+    // OkHttp tries a server's only address again after the connect timeout, instead of failing the request.
+    return if (addresses.size == 1) addresses + addresses else addresses
   }
 
   override fun connectEnd(call: Call, inetSocketAddress: InetSocketAddress, proxy: Proxy, protocol: Protocol?) {
