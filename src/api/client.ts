@@ -27,7 +27,10 @@ type AnySent = Omit<ApiRequestOptions, 'body'> & {
   body?: object;
 };
 
-/** The results of `readAnswer`, for a `parse` that returns the same value again. */
+/**
+ * Caches `readAnswer`: a call's own `parse` may return the same object for several responses, and
+ * checking a large one is slow.
+ */
 const answers = new WeakMap<object, unknown>();
 
 /** Checks a response and fills in defaults. Throws if a required field is missing. */
