@@ -1,3 +1,4 @@
+import { runInThisContext } from 'node:vm';
 import { formatDay, formatLogTime, groupActivityLogByDay } from './activityLogDays';
 
 const opened = new Date(2026, 4, 2, 12, 0).getTime();
@@ -6,6 +7,7 @@ const at = (...date: [number, number, number, number?, number?]) => {
   return { id: String(ms), at: ms, text: 'line' };
 };
 const lookup = (key: string) => key.replace('activityLog.', '');
+afterEach(() => jest.restoreAllMocks());
 
 test('adds a header for each calendar day', () => {
   const entries = [
@@ -58,4 +60,25 @@ test('shows the time zone of the phone after a journey, although `Date` keeps th
   const entries = [{ id: 'find', at: evening, text: 'line' }];
   expect(groupActivityLogByDay(entries, Date.now())[0]).toMatchObject({ daysAgo: 1 });
   expect(formatLogTime(evening, 'ru')).toBe('22:30');
+});
+
+test('shows the same dates when `Date` notices the new time zone', () => {
+  const { env } = runInThisContext('process') as NodeJS.Process;
+  const usualText = Date.prototype.toLocaleString;
+  jest.useFakeTimers({ now: new Date('2026-05-09T15:00:00Z') });
+  jest.spyOn(Date.prototype, 'toLocaleString').mockImplementation(function (this: Date, locale) {
+    return usualText.call(this, locale, { timeZone: 'Asia/Tokyo' });
+  });
+  const entries = [{ id: 'find', at: Date.parse('2026-05-03T03:00:00Z'), text: 'line' }];
+  const dayStartMs = Date.parse('2026-05-03T00:00:00+09:00');
+  const { TZ } = env;
+  try {
+    for (const zone of ['UTC', 'Asia/Tokyo']) {
+      env.TZ = zone;
+      expect(groupActivityLogByDay(entries, Date.now())[0]).toMatchObject({ dayStartMs });
+    }
+  } finally {
+    if (TZ === undefined) delete env.TZ;
+    else env.TZ = TZ;
+  }
 });
