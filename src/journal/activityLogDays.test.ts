@@ -63,6 +63,7 @@ test('shows the time zone of the phone after a journey, although `Date` keeps th
 });
 
 test('shows the same dates when `Date` notices the new time zone', () => {
+  // Jest's own `process.env` is a copy, which does not change the time zone.
   const { env } = runInThisContext('process') as NodeJS.Process;
   const usualText = Date.prototype.toLocaleString;
   jest.useFakeTimers({ now: new Date('2026-05-09T15:00:00Z') });
