@@ -34,12 +34,13 @@ it('computes the layout of the name plate', () => {
   const full = posterPlateLayout(290, 'full');
   expect(tops(full)).toEqual([20.992, 52.992, 73.992, 116.4]);
   // Rows that would overlap the bottom line of a small poster are left out.
-  const rows = [154, 134, 114, 63, 51].map((width) => posterPlateLayout(width, 'tile'));
+  const rows = [154, 134, 114, 91, 63, 51].map((width) => posterPlateLayout(width, 'tile'));
   expect(
     rows.map(({ sub, meta, hasAge, hasRarity }) => [!!sub, !!meta, hasAge, hasRarity]),
   ).toEqual([
     [true, true, true, true],
     [true, false, true, true],
+    [false, false, true, true],
     [false, false, true, true],
     [false, false, false, true],
     [false, false, false, false],

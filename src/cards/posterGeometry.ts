@@ -105,8 +105,8 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
     sub: aboveFoot({ top: subTop, height: sub.line }),
     meta: aboveFoot({ top: subTop + sub.line + plate.gap, height: meta.h }),
     foot: { top: footTop, height: footHeight },
-    hasAge: aboveFoot({ top: nameTop, height: name.line }) !== null,
     // The line boxes may overlap here, but not the characters.
+    hasAge: nameTop + name.size <= footTop + plate.gap,
     hasRarity: nameTop + name.size <= footTop + foot.line + plate.tagDrop + plate.gap,
     bottomInset: plate.padBottom,
   };
