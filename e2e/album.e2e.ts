@@ -106,3 +106,20 @@ test('a complete volume is celebrated offline, and a tap skips the animation', a
   await button(page, 'To the map').click();
   await expect(complete(page)).toHaveCount(0);
 });
+
+test.describe('on a sharp screen', () => {
+  // Cards and album cells use the same image otherwise.
+  test.use({ deviceScaleFactor: 2 });
+
+  test('the image of a card loads along with its data', async ({ page, game }) => {
+    await page.goto(game.url);
+    await expect(button(page, 'SCAN')).toBeVisible();
+    await game.control('/dev/player', { albumLacksOne: true });
+    await page.goto(`${game.url}/collection`);
+    await expect(button(page, 'Goniatite')).toBeVisible();
+    await page.route('**/v1/cards/*', () => {});
+    const image = page.waitForRequest(/\/manticoceras\.large\.png$/);
+    await button(page, 'Goniatite').click();
+    await image;
+  });
+});

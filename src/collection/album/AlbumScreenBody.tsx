@@ -2,7 +2,10 @@ import { useIsFocused } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { cardScreenPosterWidth } from '@/cardScreen/cardScreenPosterWidth';
 import { albumInk, albumListNames, albumNameOf } from '@/cards/albumNames';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import type { AlbumSlot, OtherAlbum } from '@/contract/album';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { renderFadingScroll } from '@/foundation/ui/FadingScroll';
@@ -63,9 +66,14 @@ export function AlbumScreenBody(props: Props) {
       if (cell.state === 'gray') {
         goalDone();
         setMissing(cell);
-      } else if (cell.cardId) onOpenCard(cell.cardId);
+      } else if (cell.cardId) {
+        // The card shows a larger image than the cell, and a letter until that has loaded.
+        const image = silhouetteImageUrl(cell.silhouette, cardScreenPosterWidth(windowWidth));
+        fetchPicturesAhead([resolveAssetUrl(image)]);
+        onOpenCard(cell.cardId);
+      }
     },
-    [firstDone, goalDone, onOpenCard],
+    [firstDone, goalDone, windowWidth, onOpenCard],
   );
   const pressExtra = useCallback(
     ({ cardId }: { cardId: string }) => {
