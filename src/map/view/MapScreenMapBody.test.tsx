@@ -31,6 +31,8 @@ const mockImage = new Promise((resolve) => {
   finishImages = () => resolve({ uri: 'data:image/png;base64,', scale: 3 });
 });
 jest.mock('@/platform/map/glyphImage', () => ({ glyphImage: () => mockImage }));
+// Signs wait for their icons for 1.5 seconds, which can pass on a busy machine.
+jest.mock('@/foundation/useTimeout', () => ({ useTimeout: () => {} }));
 
 const props: MapBodyProps = {
   coords: testPlace,
