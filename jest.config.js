@@ -54,6 +54,8 @@ module.exports = {
       preset: 'jest-expo/android',
       rootDir: __dirname,
       sandboxInjectedGlobals,
+      // React renders in microtasks. Faked, they would wait until the next timer is due.
+      fakeTimers: { doNotFake: ['queueMicrotask'] },
       roots: ['<rootDir>/src', '<rootDir>/scripts'],
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       setupFilesAfterEnv: ['<rootDir>/src/platform/testing/timers.ts'],
