@@ -5,6 +5,7 @@ import type { Lang, PlayerCall } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import type { BestTally, PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
+import type { MetSet, Tally } from '../world/badges.ts';
 import type { Random } from '../world/chance.ts';
 import { isTimezone, type LocalMoment, localMoment, momentOn } from '../world/days.ts';
 import type { Position } from '../world/position.ts';
@@ -97,12 +98,12 @@ export const weatherNow = ({ game, now }: RequestContext, position: Position): W
 };
 
 /** Adds values to a set, which is stored as a list. */
-export function addToSet(save: PlayerSave, set: string, ...things: string[]): void {
+export function addToSet(save: PlayerSave, set: MetSet, ...things: string[]): void {
   const known = save.met[set] ?? [];
   save.met[set] = [...known, ...things.filter((thing) => !known.includes(thing))];
 }
 
-export function count(save: PlayerSave, tally: string, by = 1): void {
+export function count(save: PlayerSave, tally: Tally, by = 1): void {
   save.tallies[tally] = (save.tallies[tally] ?? 0) + by;
 }
 

@@ -4,6 +4,7 @@ import type { LocalizedText, PouchStone, StudyAnswer } from '../../src/contract/
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
+import type { MetSet, Tally } from '../world/badges.ts';
 import type { Report, Way } from '../world/walkedDistance.ts';
 
 type SampleKind = 'FIND' | 'RECONSTRUCTION';
@@ -169,8 +170,8 @@ export type PlayerSave = {
   looks: Record<string, { isNew: boolean }>;
   worn: { body: string; frame: string; sticker: string | null };
   /** Counters, maximums and sets that badges are earned by. */
-  tallies: Record<string, number>;
-  met: Record<string, string[]>;
+  tallies: Partial<Record<Tally, number>>;
+  met: Partial<Record<MetSet, string[]>>;
   badges: Record<string, { grade: number; isNew: boolean }>;
 
   kit: {

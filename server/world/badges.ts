@@ -1,17 +1,69 @@
 import type { BadgeKey } from '../../src/contract/badgeKeys.ts';
 import type { Badge } from '../../src/contract/badges.ts';
 
-/**
- * The numbers that badges are earned by: counters, and sets of distinct things that a player has
- * met.
- */
+/** Counters and maximums. */
+export type Tally =
+  | 'scans'
+  | 'walks'
+  | 'km'
+  | 'longestWalkKm'
+  | 'oldestMa'
+  | 'fullestInterval'
+  | 'firstFinds'
+  | 'returns'
+  | 'rain'
+  | 'afterRain'
+  | 'snow'
+  | 'frost'
+  | 'fog'
+  | 'lowTide'
+  | 'afterStorm'
+  | 'weekendDawn'
+  | 'newYear'
+  | 'walkTasks'
+  | 'weatherTasks'
+  | 'reachedGoals'
+  | 'foundGoals'
+  | 'oneDayAlbums';
+
+/** Sets of distinct things that a player has met. */
+export type MetSet =
+  | 'sites'
+  | 'areas'
+  | 'riverSites'
+  | 'shoreSites'
+  | 'intervals'
+  | 'days'
+  | 'years'
+  | 'months'
+  | 'weekdays'
+  | 'greenDays'
+  | 'earlyDays'
+  | 'duskDays'
+  | 'sunsetDays'
+  | 'turningDays'
+  | 'fullMoonNights'
+  | 'meteorShowers'
+  | 'creatures'
+  | 'realFinds'
+  | 'plants'
+  | 'albums'
+  | 'extras'
+  | 'closedAlbums'
+  | 'readLayers'
+  | 'minerals'
+  | 'studiedMinerals'
+  | 'fullShelves'
+  | 'junk';
+
+/** The numbers that badges are earned by. */
 export type BadgeStats = {
-  tallies: Record<string, number>;
-  met: Record<string, readonly string[]>;
+  tallies: Partial<Record<Tally, number>>;
+  met: Partial<Record<MetSet, readonly string[]>>;
 };
 
 /** Refers to a counter, or to the size of a set. */
-type Measure = { of: keyof BadgeStats; name: string };
+type Measure = { of: 'tallies'; name: Tally } | { of: 'met'; name: MetSet };
 
 type BadgeRule = {
   key: BadgeKey;
@@ -22,8 +74,8 @@ type BadgeRule = {
   secret?: boolean;
 };
 
-const tally = (name: string): Measure => ({ of: 'tallies', name });
-const met = (name: string): Measure => ({ of: 'met', name });
+const tally = (name: Tally): Measure => ({ of: 'tallies', name });
+const met = (name: MetSet): Measure => ({ of: 'met', name });
 const measure = ({ tallies, met }: BadgeStats, { of, name }: Measure): number =>
   of === 'tallies' ? (tallies[name] ?? 0) : (met[name]?.length ?? 0);
 
