@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { HttpError } from '../http/httpError.ts';
 import { makeAskDue } from '../play/asks.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { kitItemIds } from '../play/kit.ts';
 import type { RequestContext } from '../play/requestContext.ts';
 import { endWalkSoon, walkFar } from '../play/walks.ts';
@@ -199,7 +199,7 @@ export function playerMeant(game: Game, id?: string): Player {
 export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
     const player = playerMeant(game, wanted.playerId);
-    const context = contextOf({ game, player, headers: {}, lang: 'en', isLocal: true });
+    const context = catchUp({ game, player, headers: {}, lang: 'en', isLocal: true });
     const changed = stateNames
       .filter((name) => wanted[name] !== undefined)
       .map((name) => (states[name] as State<z.ZodType>).set(context, wanted[name]));

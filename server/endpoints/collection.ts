@@ -5,7 +5,7 @@ import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
 import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { countsOf } from '../play/counts.ts';
 import { groundCard } from '../play/groundCards.ts';
 import { tiers } from '../world/finish.ts';
@@ -37,7 +37,7 @@ export const collectionEndpoints = [
   endpoint(
     'GET /v1/collection',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { creatures, groundCards } = context.save;
       const limit = Math.min(mostItems, call.query.limit ?? 200);
       const species = Object.values(creatures)
@@ -60,14 +60,14 @@ export const collectionEndpoints = [
   ),
 
   endpoint('GET /v1/assemblies', (call) => {
-    const items = Object.values(contextOf(call).save.assemblies)
+    const items = Object.values(catchUp(call).save.assemblies)
       .sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
       .map((assembly) => assemblyRecord(assembly, null));
     return { total: items.length, items };
   }),
 
   endpoint('GET /v1/cards/:cardId', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     const { save } = context;
     const { cardId } = call.params;
     const creature = cardIn(save, save.creatures, cardId);

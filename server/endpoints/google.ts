@@ -6,7 +6,7 @@ import type { Game } from '../game.ts';
 import { anonymousEndpoint, endpoint, type Lang } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { giveBadgeLooks } from '../play/badgeProgress.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { countsOf } from '../play/counts.ts';
 import { giveLevelLooks } from '../play/experience.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
@@ -106,7 +106,7 @@ export const googleEndpoints = [
         if (player.googleSub !== null) throw new HttpError(409, 'ALREADY_LINKED');
         const known = game.players.byGoogle(identity.sub);
         // Apply what has happened since the last request of either, before merging.
-        if (known) for (const one of [known, player]) contextOf({ ...call, player: one });
+        if (known) for (const one of [known, player]) catchUp({ ...call, player: one });
         const account = known
           ? { ...known, save: receiveGuest(known.save, player.save) }
           : asAccount(player, identity);
@@ -118,7 +118,7 @@ export const googleEndpoints = [
           giveLevelLooks(account.save, 0, lang);
           giveBadgeLooks({ save: account.save, lang });
           moveAway(game, player, known.id);
-          returnOwnGifts(contextOf({ ...call, player: account }));
+          returnOwnGifts(catchUp({ ...call, player: account }));
         }
         const { creatures } = countsOf(account.save);
         return {

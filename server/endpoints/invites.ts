@@ -1,18 +1,18 @@
 import { z } from 'zod';
 import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { invitePage, keepInviteGift, redeemInvite } from '../play/invites.ts';
 
 export const inviteEndpoints = [
   endpoint('GET /v1/me/invite', (call) => {
     if (call.player.guest) throw new HttpError(403, 'LOGIN_REQUIRED');
-    return invitePage(contextOf(call));
+    return invitePage(catchUp(call));
   }),
   endpoint('POST /v1/me/invite/seen', ({ game, player }) => game.invites.setNew(player.id, false)),
   endpoint(
     'POST /v1/me/invite/redeem',
-    (call) => redeemInvite(contextOf(call), call.body.code, call.body.deviceId),
+    (call) => redeemInvite(catchUp(call), call.body.code, call.body.deviceId),
     {
       body: {
         code: z.string().regex(/^[A-Za-z0-9]{6}$/),
@@ -24,6 +24,6 @@ export const inviteEndpoints = [
     },
   ),
   endpoint('POST /v1/me/invite/gifts/:giftId/shown', (call) =>
-    keepInviteGift(contextOf(call), call.params.giftId),
+    keepInviteGift(catchUp(call), call.params.giftId),
   ),
 ];

@@ -4,7 +4,7 @@ import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { takeBadgeUps } from '../play/badgeProgress.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { tellGains } from '../play/experience.ts';
 import { mapPointOf, mostPoints, sitesOnMap, widestRadiusM } from '../play/mapPoint.ts';
 import { type RequestContext, weatherNow } from '../play/requestContext.ts';
@@ -78,7 +78,7 @@ export const mapEndpoints = [
   endpoint(
     'GET /v1/map-points',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { radiusM = widestRadiusM, ...at } = call.query;
       noteWay(context, at);
       placeGiftSignal(context, at);
@@ -99,7 +99,7 @@ export const mapEndpoints = [
   endpoint(
     'POST /v1/map/terrain-scan',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { save, game, player, lang } = context;
       const at = { lat: call.body.lat, lng: call.body.lng };
       const walkTask = advanceTask(context, { km: noteArrival(context, at) });

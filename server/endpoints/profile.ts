@@ -6,7 +6,7 @@ import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { meAnswer } from '../play/account.ts';
 import { answersAsk } from '../play/asks.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { gameNameOf } from '../play/names.ts';
 import { removePlayer } from '../play/removePlayer.ts';
 import { walkCallHours } from '../play/walkCall.ts';
@@ -45,8 +45,8 @@ const askOutcome = z.discriminatedUnion('kind', [
 ]);
 
 export const profileEndpoints = [
-  endpoint('GET /v1/me', (call) => meAnswer(contextOf(call))),
-  endpoint('DELETE /v1/me', (call) => removePlayer(contextOf(call))),
+  endpoint('GET /v1/me', (call) => meAnswer(catchUp(call))),
+  endpoint('DELETE /v1/me', (call) => removePlayer(catchUp(call))),
   endpoint(
     'POST /v1/me/auto-assembled/seen',
     ({ player, body }) => {

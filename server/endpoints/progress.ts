@@ -3,7 +3,7 @@ import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { offerAsk } from '../play/asks.ts';
 import { takeBadgeUps } from '../play/badgeProgress.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { badgeStatsOf } from '../play/counts.ts';
 import { advanceKit } from '../play/kit.ts';
 import { finishWalk, walkState } from '../play/walks.ts';
@@ -15,11 +15,11 @@ import { latitude, longitude } from './checks.ts';
 
 export const progressEndpoints = [
   endpoint('GET /v1/badges', (call) => {
-    const { save } = contextOf(call);
+    const { save } = catchUp(call);
     return { badges: badgeList(badgeStatsOf(save), save.badges) };
   }),
   endpoint('POST /v1/badges/seen', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     takeBadgeUps(context);
     for (const badge of Object.values(context.save.badges)) badge.isNew = false;
   }),
@@ -41,23 +41,25 @@ export const progressEndpoints = [
 
   endpoint(
     'POST /v1/me/starter-kit/events',
-    (call) => ({ starterKit: advanceKit(contextOf(call), 'openAlbum') }),
+    (call) => ({ starterKit: advanceKit(catchUp(call), 'openAlbum') }),
     { body: { event: z.literal('albumOpened') } },
   ),
   endpoint('POST /v1/me/starter-kit/screen-seen', (call) => {
-    call.player.save.kit.screenSeen = true;
-    return { ask: offerAsk(contextOf(call)) };
+    const context = catchUp(call);
+    context.save.kit.screenSeen = true;
+    return { ask: offerAsk(context) };
   }),
   endpoint('POST /v1/me/newbie-week/seen', (call) => {
-    const { week } = call.player.save;
+    const context = catchUp(call);
+    const { week } = context.save;
     week.seen = week.days.length >= 7;
-    return { ask: offerAsk(contextOf(call)) };
+    return { ask: offerAsk(context) };
   }),
 
   endpoint(
     'POST /v1/walk-task/replace',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { walkTask } = context.save;
       if (!walkTask) throw new HttpError(409, 'WALK_TASK_NONE');
       const { taskId = walkTask.id } = call.query;
@@ -72,9 +74,9 @@ export const progressEndpoints = [
     },
   ),
 
-  endpoint('GET /v1/walks/summary', (call) => walkState(contextOf(call))),
+  endpoint('GET /v1/walks/summary', (call) => walkState(catchUp(call))),
   endpoint('POST /v1/walks/current/finish', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     return { summary: finishWalk(context), ask: offerAsk(context) };
   }),
   endpoint('POST /v1/walks/:walkId/seen', ({ player: { save }, params }) => {

@@ -3,7 +3,7 @@ import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { arrivalOf } from '../play/badgeProgress.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { withNames, withoutNames } from '../play/keptScans.ts';
 import { checkAccount, type RequestContext } from '../play/requestContext.ts';
 import { scan } from '../play/scan.ts';
@@ -75,7 +75,7 @@ export const scanEndpoints = [
     'POST /v1/scan',
     (call) => {
       const { idempotencyKey, ...request } = call.body;
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { game, player, save, now } = context;
       const earlier = game.answers.find(player.id, idempotencyKey, request);
       if (earlier && !earlier.sameRequest) throw new HttpError(409, 'IDEMPOTENCY_KEY_REUSED');

@@ -5,7 +5,7 @@ import { endpoint, fileEndpoint, type PlayerCall } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { HttpError } from '../http/httpError.ts';
 import { jpegSize } from '../pictures/jpegSize.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { siteOf } from '../play/requestContext.ts';
 import { shareDraft } from '../play/shareDraft.ts';
 import { sharedPageHtml } from './sharedPageHtml.ts';
@@ -39,7 +39,7 @@ function domainOf(host: string | undefined): string | null {
 type Wanted = { locale: AppLang } & Parameters<typeof shareDraft>[1];
 
 function draftFor(call: PlayerCall, wanted: Wanted) {
-  const draft = shareDraft({ ...contextOf(call), lang: wanted.locale }, wanted);
+  const draft = shareDraft({ ...catchUp(call), lang: wanted.locale }, wanted);
   const key = {
     playerId: call.player.id,
     thing: draft.thing,

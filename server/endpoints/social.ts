@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { cardIn } from '../play/cards.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { endFriendship, friendList, friendRecord, friendsOf, giftLimits } from '../play/friends.ts';
 import {
   claimGift,
@@ -57,9 +57,9 @@ const studyWithout = (card: Parameters<typeof studyOf>[0]) => {
 const shownFriends = 3;
 
 const giftEndpoints = [
-  endpoint('GET /v1/me/gifts', (call) => myGifts(contextOf(call))),
+  endpoint('GET /v1/me/gifts', (call) => myGifts(catchUp(call))),
   endpoint('GET /v1/me/gifts/stacks/:cardId', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     checkSignedIn(context);
     const { game, player } = context;
     const card = cardOf(context, call.params.cardId);
@@ -90,38 +90,38 @@ const giftEndpoints = [
   endpoint(
     'POST /v1/me/gifts',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       checkSignedIn(context);
       return sendGift(context, call.body.sampleId, call.body.friendId ?? null);
     },
     { body: { sampleId: z.string(), friendId: z.string().optional() } },
   ),
   endpoint('POST /v1/me/gifts/:giftId/revoke', (call) =>
-    takeGiftBack(contextOf(call), call.params.giftId),
+    takeGiftBack(catchUp(call), call.params.giftId),
   ),
-  endpoint('POST /v1/me/gifts/opened/seen', (call) => hearOfGifts(contextOf(call), call.body.ids), {
+  endpoint('POST /v1/me/gifts/opened/seen', (call) => hearOfGifts(catchUp(call), call.body.ids), {
     body: { ids: z.array(z.string()).optional() },
   }),
   endpoint('GET /v1/me/gifts/in/:giftId', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     return previewOf(context, incomingGift(context, call.params.giftId));
   }),
   endpoint(
     'POST /v1/me/gifts/in/:giftId/open',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       return openGift(context, incomingGift(context, call.params.giftId));
     },
     viaInstall,
   ),
   endpoint('GET /v1/gifts/:code', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     return previewOf(context, giftByCode(context, call.params.code));
   }),
   endpoint(
     'POST /v1/gifts/:code/claim',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       return claimGift(context, giftByCode(context, call.params.code));
     },
     viaInstall,
@@ -129,7 +129,7 @@ const giftEndpoints = [
   endpoint(
     'POST /v1/gifts/:code/open',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       return openGift(context, giftByCode(context, call.params.code));
     },
     viaInstall,
@@ -137,12 +137,12 @@ const giftEndpoints = [
 ];
 
 const friendEndpoints = [
-  endpoint('GET /v1/me/friends', (call) => ({ friends: friendList(contextOf(call)) })),
+  endpoint('GET /v1/me/friends', (call) => ({ friends: friendList(catchUp(call)) })),
   endpoint('GET /v1/me/friends/:friendId', (call) =>
-    friendRecord(contextOf(call), call.params.friendId),
+    friendRecord(catchUp(call), call.params.friendId),
   ),
   endpoint('POST /v1/me/friends/:friendId/remove', (call) => ({
-    returned: endFriendship(contextOf(call), call.params.friendId),
+    returned: endFriendship(catchUp(call), call.params.friendId),
   })),
 ];
 
@@ -150,28 +150,28 @@ const key = z.string().regex(/^trade-[0-9a-z]+-[0-9a-zA-Z]{14}$/);
 
 const tradeEndpoints = [
   endpoint('GET /v1/me/trades', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     stockShelves(context);
     return tradesScreen(context);
   }),
-  endpoint('POST /v1/me/trades', (call) => makeTrade(contextOf(call), call.body), {
+  endpoint('POST /v1/me/trades', (call) => makeTrade(catchUp(call), call.body), {
     body: z.union([
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, sampleId: z.string() }),
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, cardId: z.string() }),
     ]),
   }),
   endpoint('GET /v1/me/trades/incoming', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     passByShelf(context);
     return incomingTrades(context);
   }),
   endpoint('POST /v1/me/trades/:tradeId/seen', (call) =>
-    seeTrade(contextOf(call), call.params.tradeId),
+    seeTrade(catchUp(call), call.params.tradeId),
   ),
   endpoint(
     'GET /v1/me/trades/stacks/:cardId',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { game } = context;
       const card = cardOf(context, call.params.cardId);
       const theirs = game.spares.find(call.query.partnerSampleId ?? '');
@@ -196,7 +196,7 @@ const tradeEndpoints = [
     { query: { partnerSampleId: z.string().optional() } },
   ),
   endpoint('GET /v1/me/trades/shelf', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     return {
       items: shelfOf(context).map(({ taxonId, sample, shelvedAt }) => ({
         sampleId: sample.id,
@@ -211,7 +211,7 @@ const tradeEndpoints = [
   endpoint(
     'POST /v1/me/trades/shelf',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       if ('sampleId' in call.body) return shelve(context, call.body.sampleId);
       const { taxonId, samples } = cardOf(context, call.body.cardId);
       // The request names no spare, so a repeated one can only be recognised by the creature.
@@ -229,13 +229,13 @@ const tradeEndpoints = [
     },
   ),
   endpoint('POST /v1/me/trades/shelf/:sampleId/take', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     const { sampleId } = call.params;
     checkNotTraded(context, sampleId);
     return { sampleId, returned: takeOffShelf(context, sampleId) };
   }),
   endpoint('POST /v1/me/trades/shelf/take-all', (call) => {
-    const context = contextOf(call);
+    const context = catchUp(call);
     const ids = shelfOf(context).map(({ sample }) => sample.id);
     return { returned: ids.filter((id) => takeOffShelf(context, id)) };
   }),

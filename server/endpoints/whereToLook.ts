@@ -3,7 +3,7 @@ import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { HttpError } from '../http/httpError.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import { contextOf } from '../play/contextOf.ts';
+import { catchUp } from '../play/catchUp.ts';
 import { currentTarget, isReached, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
@@ -22,7 +22,7 @@ export const whereToLookEndpoints = [
   endpoint(
     'GET /v1/where-to-look',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const { taxonId, lat, lng } = call.query;
       const genus = genusById(taxonId);
       if (!genus) throw new HttpError(404, 'TAXON_NOT_FOUND');
@@ -46,13 +46,13 @@ export const whereToLookEndpoints = [
   ),
 
   endpoint('GET /v1/me/where-to-look/target', (call) => ({
-    target: told(currentTarget(contextOf(call))),
+    target: told(currentTarget(catchUp(call))),
     starterKit: null,
   })),
   endpoint(
     'PUT /v1/me/where-to-look/target',
     (call) => {
-      const context = contextOf(call);
+      const context = catchUp(call);
       const genus = genusById(call.body.taxonId);
       if (!genus) throw new HttpError(404, 'TAXON_NOT_FOUND');
       const { save } = context;
