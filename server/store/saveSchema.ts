@@ -1,3 +1,6 @@
+// Schemas of a player's save. Unlike Zod and `src/contract/schema.ts`, they also say how two saves
+// are merged when a guest signs in to an account.
+
 /** Initial value of a stored field, and how to read what an older version has stored. */
 type Stored<T> = {
   first(): T;

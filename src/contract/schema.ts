@@ -9,6 +9,9 @@
 //
 // The server may be newer than the app. `orUnknown` accepts unknown codes, and `discriminatedUnion`
 // parses an object with an unknown discriminator as the case `other`.
+//
+// Zod would read a large collection seven times more slowly, and delay the start. The server uses
+// it to check requests, and the compiler compares those schemas with the types here.
 
 import type { UnknownCode } from './unknownCode.ts';
 
