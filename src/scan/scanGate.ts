@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n/textKeys';
+import type { SweepEnding } from './sweep/sweepState';
 
 type Readiness = { fixKnown: boolean; inRange: boolean; scanPending: boolean };
 
@@ -38,7 +39,7 @@ export function dispatchScanTake(
   return reasonKey ? { kind: 'blocked', reasonKey } : { kind: 'scan', pointId: point.id };
 }
 
-export type TakeEnd = { passesMade: number; ending: string };
+export type TakeEnd = { passesMade: number; ending: SweepEnding };
 
 /**
  * True if the scene has scanned the point. A player who leaves before the first pass has scanned
