@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { createReadTicket } from '@/api/stores/createReadTicket';
 import type { SoftAskOffer } from '@/contract/guidance';
 import { onPlayerChange } from '@/session/sessionStore';
 import { askOf, type SoftAsk, type SoftAskState, withOffer } from './softAsk';
@@ -7,22 +8,12 @@ const none: SoftAskState = { queued: null, current: null };
 
 export const useSoftAskStore = create<SoftAskState>()(() => none);
 
-/**
- * Increases whenever an ask ends. Responses to requests sent before that cannot start a new one.
- */
-let ticket = 0;
+const readTicket = createReadTicket();
+/** Changes whenever an ask ends. */
+export const softAskTicket = readTicket.get;
 
-/**
- * Take a ticket before a request whose response may contain an ask, and pass it on with the
- * response.
- */
-export const softAskTicket = (): number => ticket;
-
-export function offerSoftAsk(
-  offer: SoftAskOffer | null | undefined,
-  ticketAtRequest: number,
-): void {
-  if (!offer || ticketAtRequest !== ticket) return;
+export function offerSoftAsk(offer: SoftAskOffer | null | undefined, ticket: number): void {
+  if (!offer || !readTicket.isCurrent(ticket)) return;
   useSoftAskStore.setState((state) => withOffer(state, askOf(offer)));
 }
 
@@ -37,7 +28,7 @@ export function releaseSoftAsk(): boolean {
 export function takeCurrentSoftAsk(): SoftAsk | null {
   const { current } = useSoftAskStore.getState();
   if (!current) return null;
-  ticket += 1;
+  readTicket.renew();
   useSoftAskStore.setState({ current: null });
   return current;
 }
@@ -46,7 +37,7 @@ export function dropSignInSoftAsks(): void {
   const { queued, current } = useSoftAskStore.getState();
   const isSignIn = (ask: SoftAsk | null) => ask?.kind === 'signin';
   if (!isSignIn(queued) && !isSignIn(current)) return;
-  if (isSignIn(current)) ticket += 1;
+  if (isSignIn(current)) readTicket.renew();
   useSoftAskStore.setState({
     queued: isSignIn(queued) ? null : queued,
     current: isSignIn(current) ? null : current,
@@ -54,7 +45,7 @@ export function dropSignInSoftAsks(): void {
 }
 
 export function clearSoftAsks(): void {
-  ticket += 1;
+  readTicket.renew();
   useSoftAskStore.setState(none);
 }
 

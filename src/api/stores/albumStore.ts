@@ -1,5 +1,6 @@
 import type { AlbumReport, CollectionAlbums } from '@/contract/album';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 
 type Fill = { x: number; y: number };
 
@@ -29,18 +30,15 @@ type AlbumProgressState = {
 const initial: AlbumProgressState = { album: null, counter: null, scanEvent: null };
 const useAlbumProgressStore = createPlayerStore(initial);
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 let lastSeq = 0;
 
 export const useAlbumCounter = () => useAlbumProgressStore((state) => state.counter);
 export const useAlbumScanEvent = () => useAlbumProgressStore((state) => state.scanEvent);
 export const getAlbumProgress = () => useAlbumProgressStore.getState();
 
-/**
- * Changes with every find. Get it before a read: if it has changed when the response arrives, the
- * response is older than the find.
- */
-export const albumReadTicket = () => readTicket;
+/** Changes with every find. */
+export const albumReadTicket = readTicket.get;
 
 function withCounter(album: AlbumProgress | null) {
   const volume = album?.currentVolume ?? null;
@@ -53,7 +51,7 @@ function withCounter(album: AlbumProgress | null) {
 }
 
 export function applyMeAlbum(report: AlbumReport | null | undefined, ticket: number): void {
-  if (report === undefined || ticket !== readTicket) return;
+  if (report === undefined || !readTicket.isCurrent(ticket)) return;
   if (report === null) {
     useAlbumProgressStore.setState(withCounter(null));
     return;
@@ -75,7 +73,7 @@ export function applyCollectionAlbums(
   albums: CollectionAlbums | null | undefined,
   ticket: number,
 ): void {
-  if (!albums || ticket !== readTicket) return;
+  if (!albums || !readTicket.isCurrent(ticket)) return;
   const { current } = albums;
   useAlbumProgressStore.setState(
     withCounter(
@@ -118,7 +116,7 @@ export function applyScanAlbum(
     useAlbumProgressStore.setState({ scanEvent: null });
     return;
   }
-  readTicket += 1;
+  readTicket.renew();
   const { key, volume, volumeCount, x, y, outcome = 'none' } = report;
   const stored = useAlbumProgressStore.getState().album;
   const held = stored?.key === key ? stored : null;

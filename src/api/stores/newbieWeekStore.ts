@@ -1,5 +1,6 @@
 import type { NewbieDay, NewbieWeek } from '@/contract/guidance';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 
 type NewbieWeekState = {
   week: NewbieWeek | null;
@@ -19,18 +20,15 @@ const initial: NewbieWeekState = {
 };
 const useNewbieWeekStore = createPlayerStore(initial);
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 
 export const useNewbieWeek = () => useNewbieWeekStore((state) => state.week);
 export const useNewbieWeekPendingFill = () => useNewbieWeekStore((state) => state.pendingFill);
 export const useNewbieLegacyPending = () => useNewbieWeekStore((state) => state.legacyPending);
 export const getNewbieWeekState = () => useNewbieWeekStore.getState();
 
-/**
- * Changes with every filled day. Get it before a read, to detect a response that is older than the
- * last change.
- */
-export const newbieWeekReadTicket = () => readTicket;
+/** Changes with every filled day. */
+export const newbieWeekReadTicket = readTicket.get;
 
 function fillAfterRead(week: NewbieWeek | null, held: NewbieWeekState): number | null {
   if (!week) return null;
@@ -41,7 +39,7 @@ function fillAfterRead(week: NewbieWeek | null, held: NewbieWeekState): number |
 export function applyMeNewbieWeek(answer: NewbieWeek | null | undefined, ticket: number): void {
   const held = useNewbieWeekStore.getState();
   const legacyPending = held.legacyPending || answer?.legacyGifts === true;
-  if (ticket !== readTicket) {
+  if (!readTicket.isCurrent(ticket)) {
     useNewbieWeekStore.setState({ legacyPending });
     return;
   }
@@ -59,7 +57,7 @@ export function applyScanNewbieDay(
   { replayed }: { replayed: boolean },
 ): void {
   if (!day || replayed) return;
-  readTicket += 1;
+  readTicket.renew();
   const { week } = useNewbieWeekStore.getState();
   if (!week) return;
   const { cell, gift } = day;
@@ -80,6 +78,6 @@ export const consumeNewbieFill = () => useNewbieWeekStore.setState({ pendingFill
 export const consumeNewbieLegacy = () => useNewbieWeekStore.setState({ legacyPending: false });
 
 export function markNewbieScreenSeen(): void {
-  readTicket += 1;
+  readTicket.renew();
   useNewbieWeekStore.setState({ week: null, pendingFill: null });
 }

@@ -1,6 +1,7 @@
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanCharge, ScanChargeResult } from '@/contract/scan';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 
 export type ScanChargeState =
   { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
@@ -8,19 +9,16 @@ export type ScanChargeState =
 const initial: { charge: ScanChargeState } = { charge: { status: 'loading' } };
 export const useScanChargeStore = createPlayerStore(initial);
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 
 export const useScanCharge = () => useScanChargeStore((state) => state.charge);
 export const getScanCharge = () => useScanChargeStore.getState().charge;
 
-/**
- * Changes with every counted scan. Get it before a read, to detect a response that is older than
- * the last change.
- */
-export const scanChargeReadTicket = () => readTicket;
+/** Changes with every counted scan. */
+export const scanChargeReadTicket = readTicket.get;
 
 export function applyMeScanCharge(charge: ScanCharge | null | undefined, ticket: number): void {
-  if (ticket !== readTicket) return;
+  if (!readTicket.isCurrent(ticket)) return;
   useScanChargeStore.setState({
     charge: charge ? { ...charge, status: 'on' } : { status: 'off' },
   });
@@ -31,7 +29,7 @@ export function applyScanCharge(
   { replayed }: { replayed: boolean },
 ): void {
   if (!result || replayed) return;
-  readTicket += 1;
+  readTicket.renew();
   const { lit, every } = result;
   useScanChargeStore.setState(({ charge }) => ({
     charge: {

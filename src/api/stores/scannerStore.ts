@@ -1,6 +1,7 @@
 import type { DeviceLook, Look } from '@/contract/looks';
 import type { LevelUnlock, ScannerProgress, ScannerState } from '@/contract/scanner';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
@@ -37,7 +38,7 @@ const initial: ScannerLevelState = {
 
 const useScannerStore = createPlayerStore(initial);
 
-let lookTicket = 0;
+const lookTicket = createReadTicket();
 let lastSeq = 0;
 
 export const useScannerState = () => useScannerStore((state) => state.scanner);
@@ -47,18 +48,15 @@ export const useStarterKitLevelUp = () => useScannerStore((state) => state.kitLe
 export const useScannerLooksGained = () => useScannerStore((state) => state.looksGained);
 export const getScannerLevelState = () => useScannerStore.getState();
 
-/**
- * Changes whenever the look changes on this device. Get it before a request and pass it on with the
- * response, so that an older response does not undo the change.
- */
-export const scannerLookTicket = () => lookTicket;
+/** Changes whenever the look changes on this device. */
+export const scannerLookTicket = lookTicket.get;
 
 /** Returns the record to store, or null if it is older than the stored one. */
 function accept(record: ScannerState, ticket: number | undefined): ScannerState | null {
   const held = useScannerStore.getState().scanner;
   if (!held) return record;
   if (record.totalXp < held.totalXp) return null;
-  const lookIsNewer = ticket !== undefined && ticket !== lookTicket;
+  const lookIsNewer = ticket !== undefined && !lookTicket.isCurrent(ticket);
   return lookIsNewer ? { ...record, deviceLook: held.deviceLook } : record;
 }
 
@@ -122,7 +120,7 @@ export function applyScannerProgress(
 
 export function applyWornLook(deviceLook: DeviceLook | null | undefined): void {
   if (!deviceLook) return;
-  lookTicket += 1;
+  lookTicket.renew();
   useScannerStore.setState(({ scanner }) =>
     scanner ? { scanner: { ...scanner, deviceLook } } : {},
   );

@@ -1,5 +1,6 @@
 import type { StarterKit } from '@/contract/guidance';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 import { applyScannerProgress } from './scannerStore';
 
 type StarterKitState = {
@@ -13,20 +14,17 @@ type StarterKitState = {
 const initial: StarterKitState = { kit: null, demoEnded: false, screenShown: false };
 export const useStarterKitStore = createPlayerStore(initial);
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 
-/**
- * Changes with every step towards a goal. Get it before a read, to detect a response that is older
- * than the last change.
- */
-export const starterKitReadTicket = () => readTicket;
+/** Changes with every step towards a goal. */
+export const starterKitReadTicket = readTicket.get;
 
 export function applyMeStarterKit(
   kit: StarterKit | null | undefined,
   demoEnded: boolean,
   ticket: number,
 ): void {
-  const isNewest = kit !== undefined && ticket === readTicket;
+  const isNewest = kit !== undefined && readTicket.isCurrent(ticket);
   useStarterKitStore.setState({ demoEnded, ...(isNewest && { kit }) });
 }
 
@@ -44,7 +42,7 @@ export function applyStarterKitProgress(
   lookTicket?: number,
 ): void {
   if (!kit) return;
-  readTicket += 1;
+  readTicket.renew();
   if (!isOlder(kit, useStarterKitStore.getState().kit)) useStarterKitStore.setState({ kit });
   applyScannerProgress(kit.scanner, { source: 'starterKit', lookTicket });
 }

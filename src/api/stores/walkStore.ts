@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { CurrentWalk, WalkStateAnswer, WalkSummary } from '@/contract/walks';
 import { onPlayerChange } from '@/session/sessionStore';
+import { createReadTicket } from './createReadTicket';
 
 type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';
 
@@ -39,28 +40,28 @@ export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkF
 
 export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 /** Changes whenever the walk in progress changes, except by a read. */
-export const walkReadTicket = () => readTicket;
+export const walkReadTicket = readTicket.get;
 
 export const useWalkStore = create<WalkSessionState>()((set) => ({
   ...initial,
   applyScanWalk: (walk) => {
     if (!walk) return;
-    readTicket += 1;
+    readTicket.renew();
     set({ current: walk });
   },
-  applyWalkState: ({ current, summary }, ticket = readTicket) =>
+  applyWalkState: ({ current, summary }, ticket = readTicket.get()) =>
     set(({ current: held, pending, shownIds }) => ({
-      current: ticket === readTicket ? current : held,
+      current: readTicket.isCurrent(ticket) ? current : held,
       pending: summaryToShow(summary, shownIds) ?? pending,
     })),
   applyFinished: (summary) => {
-    readTicket += 1;
+    readTicket.renew();
     set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) }));
   },
   clearCurrent: () => {
-    readTicket += 1;
+    readTicket.renew();
     set({ current: null });
   },
   markShown: (walkId) =>

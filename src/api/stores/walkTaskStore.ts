@@ -1,5 +1,6 @@
 import type { WalkTask, WalkTaskAction } from '@/contract/walks';
 import { createPlayerStore } from './createPlayerStore';
+import { createReadTicket } from './createReadTicket';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
 type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
@@ -13,7 +14,7 @@ type WalkTaskState = {
 const initial: WalkTaskState = { task: null, scanEvent: null, completed: null };
 const useWalkTaskStore = createPlayerStore(initial);
 
-let readTicket = 0;
+const readTicket = createReadTicket();
 let lastSeq = 0;
 const nextSeq = () => {
   lastSeq += 1;
@@ -25,11 +26,8 @@ export const useWalkTaskScanEvent = () => useWalkTaskStore((state) => state.scan
 export const useWalkTaskCompleted = () => useWalkTaskStore((state) => state.completed);
 export const getWalkTaskState = () => useWalkTaskStore.getState();
 
-/**
- * Changes with every action on the task. Get it before a read, to detect a response that is older
- * than the last change.
- */
-export const walkTaskReadTicket = () => readTicket;
+/** Changes with every action on the task. */
+export const walkTaskReadTicket = readTicket.get;
 
 const issueMoment = ({ issuedAt }: WalkTask) => Date.parse(issuedAt) || 0;
 
@@ -40,7 +38,7 @@ function isOlder(task: WalkTask, held: WalkTask | null): boolean {
 }
 
 export function applyMeWalkTask(task: WalkTask | null | undefined, ticket: number): void {
-  if (task === undefined || ticket !== readTicket) return;
+  if (task === undefined || !readTicket.isCurrent(ticket)) return;
   const held = useWalkTaskStore.getState().task;
   const finished = task?.done && held?.id === task.id && !held.done;
   useWalkTaskStore.setState(
@@ -57,7 +55,7 @@ export function applyWalkTaskAction(
     if (fromScan) dismissWalkTaskScanEvent();
     return;
   }
-  readTicket += 1;
+  readTicket.renew();
   const { task, advanced, completedNow } = action;
   const change: Partial<WalkTaskState> = {};
   if (!isOlder(task, useWalkTaskStore.getState().task)) change.task = task;
@@ -67,7 +65,7 @@ export function applyWalkTaskAction(
 }
 
 export function applyReplacedWalkTask(task: WalkTask): void {
-  readTicket += 1;
+  readTicket.renew();
   // A scan may have advanced the new task before this response arrived.
   if (!isOlder(task, useWalkTaskStore.getState().task)) useWalkTaskStore.setState({ task });
 }
