@@ -1,4 +1,5 @@
 import { type Card, type CardPlace, card, type PlaceName } from '@/contract/card';
+import { complete } from '@/contract/complete';
 import { sortCards, toCardVM } from './cardVM';
 import { buildEraColumn, toStratumVM } from './eraColumn';
 import { toPlaceVM } from './placeVM';
@@ -85,7 +86,7 @@ it('sorts creatures, and equal ones by name', () => {
 
 it('sorts rocks into the column of eras, and leaves out those without an age', () => {
   const rock = (id: string, topMa: number, bottomMa: number) =>
-    toStratumVM({ id, cardKey: id, stratum: { epoch: { label: '', topMa, bottomMa } } as never });
+    toStratumVM(complete(card, { ...met, id, stratum: { epoch: { label: '', topMa, bottomMa } } }));
   const column = buildEraColumn([rock('old', 3000, 2600), rock('mid', 66, 145), rock('?', 0, 0)]);
   const rows = column.rows.map(({ key, count }) => [key, count]);
   expect([rows[0], rows[3], rows.at(-1)]).toEqual([

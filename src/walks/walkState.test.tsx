@@ -6,6 +6,8 @@ import { queryClient } from '@/api/queryClient';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { useSoftAskStore } from '@/asks/softAskStore';
+import { complete } from '@/contract/complete';
+import { type WalkStateAnswer, walkFinishAnswer, walkStateAnswer } from '@/contract/walks';
 import { useSession } from '@/session/sessionStore';
 import { useWalkSummary } from './useWalkSummary';
 import { useWalkStateWatcher } from './walkStateQuery';
@@ -47,11 +49,13 @@ beforeEach(() => {
 afterAll(() => queryClient.clear());
 
 test('refetches the walk when the player returns after a minute, not earlier', async () => {
-  server.getWalkState.mockResolvedValue({
-    current: { canFinish: true },
-    summary: { id: 'w1' },
-    ask: { kind: 'notifications' },
-  } as never);
+  server.getWalkState.mockResolvedValue(
+    complete(walkStateAnswer, {
+      current: { canFinish: true },
+      summary: { id: 'w1' },
+      ask: { kind: 'notifications' },
+    }),
+  );
   await renderHook(useWalkStateWatcher, { wrapper });
   await after(30_000);
   wake();
@@ -76,16 +80,15 @@ test('sends only one request to a server without walks', async () => {
 });
 
 test('shows the summary of a walk although the response to its end was lost', async () => {
-  server.getWalkState.mockResolvedValueOnce({
-    current: { canFinish: true },
-    summary: null,
-  } as never);
+  server.getWalkState.mockResolvedValueOnce(
+    complete(walkStateAnswer, { current: { canFinish: true } }),
+  );
   const { result } = await watchWalk();
   await after(0);
   expect(result.current.canFinish).toBe(true);
 
   server.finishWalk.mockRejectedValue(new Error('no answer'));
-  server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w2' } } as never);
+  server.getWalkState.mockResolvedValue(complete(walkStateAnswer, { summary: { id: 'w2' } }));
   await act(async () => {
     const first = result.current.finish();
     expect(await result.current.finish()).toBe('failed');
@@ -101,14 +104,14 @@ test('shows the summary of a walk although the response to its end was lost', as
 });
 
 test('ignores a read that started before the end of the walk', async () => {
-  const under = { current: { canFinish: true }, summary: null } as never;
+  const under = complete(walkStateAnswer, { current: { canFinish: true } });
   server.getWalkState.mockResolvedValueOnce(under);
   const { result } = await watchWalk();
   await after(61_000);
-  let answer = (_: never) => {};
+  let answer = (_: WalkStateAnswer) => {};
   server.getWalkState.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   await act(async () => wake());
-  server.finishWalk.mockResolvedValue({ summary: { id: 'w4' } } as never);
+  server.finishWalk.mockResolvedValue(complete(walkFinishAnswer, { summary: { id: 'w4' } }));
   await act(async () => expect(await result.current.finish()).toBe('shown'));
   await act(async () => answer(under));
   expect(result.current).toMatchObject({ canFinish: false, summary: { id: 'w4' } });
@@ -117,20 +120,20 @@ test('ignores a read that started before the end of the walk', async () => {
 test('refetches the level after a walk, whose last metres may have completed the task', async () => {
   const { result } = await watchWalk();
   queryClient.setQueryData(ME_KEY, {});
-  server.finishWalk.mockResolvedValue({ summary: { id: 'w5' } } as never);
+  server.finishWalk.mockResolvedValue(complete(walkFinishAnswer, { summary: { id: 'w5' } }));
   await act(async () => void (await result.current.finish()));
   expect(queryClient.getQueryState(ME_KEY)?.isInvalidated).toBe(true);
 });
 
 test('does not show a summary again that was seen, even if the server was never notified', async () => {
-  server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w3' } } as never);
+  server.getWalkState.mockResolvedValue(complete(walkStateAnswer, { summary: { id: 'w3' } }));
   server.markWalkSeen.mockRejectedValueOnce(new Error('no connection'));
   const { result } = await watchWalk();
   await after(0);
   await act(async () => result.current.markShown());
   // Simulates a restart, which keeps only stored data.
   useWalkStore.getState().reset();
-  server.markWalkSeen.mockResolvedValue({} as never);
+  server.markWalkSeen.mockResolvedValue(undefined);
   await after(61_000);
   await act(async () => wake());
   await after(0);

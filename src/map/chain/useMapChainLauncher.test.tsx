@@ -19,7 +19,7 @@ test('opens the finished newbie week once nothing has changed for a moment', asy
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   queryClient.setQueryData(['walks', 'summary'], {});
-  const week = complete(newbieWeek, { filled: 7, screenPending: { creatures: 1 } as never });
+  const week = complete(newbieWeek, { filled: 7, screenPending: { creatures: 1 } });
   applyMeNewbieWeek(week, newbieWeekReadTicket());
   await renderHook(useMapChainLauncher, { wrapper: Phone });
   await act(async () => useMapTurns.setState({ map: 'free' }));

@@ -112,7 +112,7 @@ test('the main button is free again after a wait during which the phone slept', 
   const refusal = new ApiError('', 429, 'RATE_LIMITED', {
     error: 'RATE_LIMITED',
     retryAfterSec: 120,
-  } as never);
+  });
   jest.spyOn(api, 'scan').mockRejectedValue(refusal);
   useFastScanStore.setState({ enabled: true });
   const { result } = await renderHook(

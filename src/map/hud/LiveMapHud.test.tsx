@@ -4,7 +4,7 @@ import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
 import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore';
 import { Phone } from '@/api/testing/Phone';
-import { scanner, walkTask } from '@/api/testing/records';
+import { scanner, walkTask, week } from '@/api/testing/records';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { notePosition } from '@/position/playerPositionStore';
 import { LevelSquare } from '@/scanner/LevelSquare';
@@ -43,7 +43,7 @@ test('passes a new position to the walk task without re-rendering any other part
   applyScannerState(scanner(40), 0);
   applyMeScanCharge({ lit: 0, every: 5, stonePending: false }, 0);
   applyMeWalkTask(walkTask(1), walkTaskReadTicket());
-  applyMeNewbieWeek({ showOnMap: false } as never, newbieWeekReadTicket());
+  applyMeNewbieWeek(week(0, { showOnMap: false }), newbieWeekReadTicket());
   await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
   const pieces = [LevelSquare, ScanChargeGauge, XpBar, NewbieWeekSheet, MapAlbumChip];
   const draws = () =>

@@ -20,7 +20,7 @@ test.each<[FixSource, number, string]>([
   useScreenReader.setState(true, true);
   const fixMeta = { source, accuracyM, mocked: false, headingDeg: null };
   notePosition({ coords: testPlace, fixMeta });
-  const location = { name: 'Old quarry' } as never;
+  const location = { name: 'Old quarry', description: '', imageUrl: null };
   useMapPoints.setState({ points: [testPoint('a', { north: 320, location })] });
   await render(<NearestPoints />, { wrapper: Phone });
   expect(screen.getByRole('button')).toHaveAccessibleName(label);

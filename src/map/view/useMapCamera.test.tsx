@@ -211,14 +211,14 @@ test('the first precise position does not move the camera away from a point with
   // With reduced motion, the camera jumps to the player before the map reports the new view.
   useReduceMotion.setState(true, true);
   const target = { ...north(-5000), id: 'south' };
-  const sheet = { target, pointSheetOpen: true, sheetHeight: 400 } as never;
+  const sheet = { target, pointSheetOpen: true, sheetHeight: 400 };
   const rest = { hasPreciseFix: false, approxFixRadiusM: 5000 };
   const { rerender, take, viewport } = await renderCamera(rest);
   await wait(2000);
   viewport.center = target;
   await rerender(sheet);
   take();
-  await rerender({ ...(sheet as object), hasPreciseFix: true, approxFixRadiusM: null });
+  await rerender({ ...sheet, hasPreciseFix: true, approxFixRadiusM: null });
   expect(take().at(-1)).toMatchObject({ center: [target.lng, target.lat] });
 });
 

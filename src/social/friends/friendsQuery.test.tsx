@@ -4,7 +4,8 @@ import type { ReactNode } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
-import type { FriendAnswer } from '@/contract/gifts';
+import { complete } from '@/contract/complete';
+import { friendAnswer } from '@/contract/gifts';
 import { useSession } from '@/session/sessionStore';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';
 
@@ -12,7 +13,7 @@ afterAll(() => queryClient.clear());
 
 test('keeps showing a removed friend while the sheet closes', async () => {
   useSession.getState().setSession('token', 'account');
-  const friend = { id: 'ann', needs: [] } as unknown as FriendAnswer;
+  const friend = complete(friendAnswer, { id: 'ann' });
   const gone = new ApiError('gone', 404, 'FRIEND_NOT_FOUND', null);
   const getFriend = jest.spyOn(socialApi, 'getFriend').mockResolvedValue(friend);
   jest.spyOn(socialApi, 'removeFriend').mockResolvedValue({ returned: 0 });

@@ -5,7 +5,8 @@ import { ApiError, NetworkError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
-import type { MyGiftsAnswer, SentGift } from '@/contract/gifts';
+import { complete } from '@/contract/complete';
+import { myGiftsAnswer } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { useSession } from '@/session/sessionStore';
 import { openTradeBox } from '../boxes/openBoxActions';
@@ -17,7 +18,7 @@ jest.mock('../boxes/openBoxActions', () => ({ openTradeBox: jest.fn() }));
 
 const target = { cardId: 'card', cardKey: 'ginkgo', name: 'Ginkgo', onShelf: 0, waiting: 0 };
 const genus = { cardKey: 'ginkgo' };
-const mine = { pending: [{ id: 'gift', genus } as SentGift], opened: [], incoming: [] };
+const mine = complete(myGiftsAnswer, { pending: [{ id: 'gift', genus }] });
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -29,7 +30,7 @@ beforeAll(() => useSession.getState().setSession('token', 'account'));
 afterAll(() => queryClient.clear());
 
 test('hides the note about a failed attempt as soon as the gift is being taken back again', async () => {
-  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
+  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine);
   const revoke = jest.spyOn(socialApi, 'revokeGift');
   const { result } = await open({ waiting: 1 });
   await waitFor(() => expect(result.current.rows).toHaveLength(1));
@@ -59,7 +60,7 @@ test('closes and opens the box of a trade that was made with the spare meanwhile
 });
 
 test("takes back all spares of one creature, but not other creatures', and then closes", async () => {
-  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine as unknown as MyGiftsAnswer);
+  jest.spyOn(socialApi, 'getMyGifts').mockResolvedValue(mine);
   let items = [
     { sampleId: 'traded', genus },
     { sampleId: 'spare', genus },
