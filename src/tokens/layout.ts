@@ -39,7 +39,7 @@ export const mapHudHeight = 60;
 export const summaryRowHeight = 56;
 export const overlayPlateMaxWidth = '86%';
 
-// Sizes that several features share. Those of a single screen are in `screens.ts`.
+// Elements and common layouts. Those of whole screens are in `screens.ts`.
 
 /** Layout of full-screen events: headline, content and footer buttons. */
 export const eventScreen = {

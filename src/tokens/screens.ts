@@ -27,8 +27,9 @@ import {
 import { lineHeight } from './palette';
 import { posterStudy } from './posterTokens';
 
-// One group per screen. Names that end in `Lines` are the maximum number of lines; skeleton and
-// loading counts are numbers of placeholders.
+// One group per screen, or for a few that were made together. Other screens use them too.
+// Names that end in `Lines` are the maximum number of lines; skeleton and loading counts are numbers
+// of placeholders.
 
 /** The scan report and other screens that show a result around a poster. */
 export const findScreen = {
