@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { homeCall } from '../src/tokens/screens.ts';
 import { expect, type Game, test } from './game.ts';
 import { type Pointer, pointers } from './pointer.ts';
 import { button, holdRequests, signInAs } from './steps.ts';
@@ -13,15 +14,21 @@ const inside = (page: Page) => page.getByRole('heading', { name: "What's inside"
 /** All requests to open a stone. */
 const openings = (game: Game) => game.calls(/\/stones\/[^/]+\/open$/);
 
+/** The crust is a grid of pieces. */
+const { cols, rows, autoFinish, hapticEvery } = homeCall.rub;
+const pieces = cols * rows;
+/** The others stay until the response arrives. */
+const piecesBeforeResponse = Math.ceil(pieces * autoFinish);
+
 /** Number of crust pieces that have started to fall. */
 const fallen = (page: Page) =>
-  page.evaluate(() => {
+  page.evaluate((count) => {
     const layers = [...document.querySelectorAll('[role="img"] > * [aria-hidden="true"]')];
-    const crust = layers.find(({ children }) => children.length === 42);
+    const crust = layers.find(({ children }) => children.length === count);
     return [...(crust?.children ?? [])].filter((piece) => {
       return Number((piece as HTMLElement).style.opacity) < 1;
     }).length;
-  });
+  }, pieces);
 
 async function openStone(page: Page, game: Game): Promise<void> {
   await page.goto(`${game.url}/pouch`);
@@ -50,12 +57,12 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
     const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
     await finger.down(x + width / 2, y + 10);
     for (const [row, steps] of [40, 6, 1].entries()) {
-      await stroke(page, finger, (2 * row + 1) / 12, steps);
-      await expect.poll(() => fallen(page), `in ${steps} steps`).toBe(7 * (row + 1));
+      await stroke(page, finger, (row + 0.5) / rows, steps);
+      await expect.poll(() => fallen(page), `in ${steps} steps`).toBe(cols * (row + 1));
     }
     await finger.up();
     const felt = await page.evaluate(() => window.phone?.haptics.length);
-    expect(felt).toBe(Math.floor(21 / 4));
+    expect(felt).toBe(Math.floor((3 * cols) / hapticEvery));
   });
 }
 
@@ -66,9 +73,9 @@ test('on a slow network, the last pieces stay until the response arrives, and th
   const sendRequests = await holdRequests(page, /\/stones\/[^/]+\/open$/);
   await openStone(page, game);
   await clean(page).click();
-  await expect.poll(() => fallen(page)).toBe(26);
+  await expect.poll(() => fallen(page)).toBe(piecesBeforeResponse);
   await page.waitForTimeout(500);
-  expect(await fallen(page)).toBe(26);
+  expect(await fallen(page)).toBe(piecesBeforeResponse);
   sendRequests();
   await expect(inside(page)).toBeVisible();
   expect(await openings(game)).toHaveLength(1);
