@@ -1,5 +1,5 @@
 /** Moves the sweep without a finger. */
-export type SweepDrive = {
+export type SweepAutoplay = {
   /** Duration of one pass across the pad. Null leaves the pad to the player. */
   autoPassMs: number | null;
   autoDelayMs?: number;
@@ -12,4 +12,8 @@ export type SweepDrive = {
 type Controls = { moveFinger: (x: number) => void; liftFinger: () => void; skip: () => void };
 type Seen = { done: boolean; skipOffered: boolean; dismissCoach: () => void };
 
-export function useDevSweepDrive(_drive: SweepDrive | null, _sweep: Controls, _seen: Seen): void {}
+export function useDevSweepDrive(
+  _drive: SweepAutoplay | null,
+  _sweep: Controls,
+  _seen: Seen,
+): void {}

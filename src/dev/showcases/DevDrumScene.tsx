@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { ScanAnswer } from '@/contract/scan';
-import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
+import type { SweepAutoplay } from '@/devSeams/useDevSweepDrive';
 import { useTimeout } from '@/foundation/useTimeout';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { useScanLayers } from '@/scan/sweep/scanLayersStore';
@@ -51,7 +51,7 @@ function autoPassOf(auto: string | undefined): number | null {
 }
 
 /** How the sweep of a case moves automatically. */
-function driveOf(drumCase: DevDrumCase, auto: string | undefined): SweepDrive {
+function driveOf(drumCase: DevDrumCase, auto: string | undefined): SweepAutoplay {
   const coach = drumCase === 'coach';
   if (coach) useSweepCoachStore.setState({ count: 0 });
   const autoSkip = drumCase === 'auto';

@@ -66,9 +66,9 @@ function readiness(point: MarkerPoint) {
 function send(point: MarkerPoint): boolean {
   const isHere = point.id === HERE_POINT_ID;
   if (!isHere) setSelectedId(point.id);
-  const awaited = sendScan(isHere ? null : point);
-  if (awaited !== null) changeScanRun({ awaited });
-  return awaited !== null;
+  const awaitedKey = sendScan(isHere ? null : point);
+  if (awaitedKey !== null) changeScanRun({ awaitedKey });
+  return awaitedKey !== null;
 }
 
 function openScene(point: MarkerPoint): void {
@@ -115,9 +115,9 @@ function putBack(): void {
 /** Handles the outcome of each request. `key` is its idempotency key. */
 export const scanOutcome = {
   onResult: (answer: ScanAnswer, key: string): void => {
-    const { awaited, late, scene } = scanRun();
+    const { awaitedKey, late, scene } = scanRun();
     const others = late.filter((other) => other !== answer);
-    if (key !== awaited) {
+    if (key !== awaitedKey) {
       changeScanRun({ late: [...others, answer] });
       takeScanAnswer(answer);
       return;

@@ -24,7 +24,7 @@ function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
   const findShown = findShownInScene(scene?.revealed ?? null, result);
   const chargeShown = scene?.charged === result;
   const report = { result, findShown, chargeShown };
-  changeScanRun({ ...part, phase: 'idle', awaited: null, handled: result, report });
+  changeScanRun({ ...part, phase: 'idle', awaitedKey: null, handled: result, report });
   if (!result.replayed) enqueueBadgeUps(result.badgeUp);
 }
 

@@ -31,7 +31,7 @@ export type ScanRun = {
    * Idempotency key of the scan that the player is waiting for. Responses with another key are late
    * ones.
    */
-  awaited: string | null;
+  awaitedKey: string | null;
   phase: ScanPhase;
   sweep: SweepRecord | null;
   scene: OpenScene | null;
@@ -50,7 +50,7 @@ export type ScanRun = {
 
 export const scanRunAtRest: ScanRun = {
   scanned: null,
-  awaited: null,
+  awaitedKey: null,
   phase: 'idle',
   sweep: null,
   scene: null,

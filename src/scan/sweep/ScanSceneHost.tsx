@@ -4,7 +4,7 @@ import { useMe } from '@/api/meQuery';
 import { expectFifth } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
-import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
+import type { SweepAutoplay } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { setScenePlaying } from '@/foundation/sceneStore';
 import { useScreenReader } from '@/foundation/screenReader';
@@ -37,7 +37,7 @@ type Props = {
   onRevealed: (answer: ScanAnswer | null) => void;
   onChargeShown: (answer: ScanAnswer) => void;
   /** Only in development builds. */
-  dev?: SweepDrive;
+  dev?: SweepAutoplay;
 };
 
 /** The scene of one scan, from the first touch until its find has been shown. */

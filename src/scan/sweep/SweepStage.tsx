@@ -15,7 +15,7 @@ import { agesInk } from '@/cards/eraColors';
 import { ageSegments } from '@/cards/eras';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { taxonDisplayName } from '@/cards/taxonNames';
-import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
+import { type SweepAutoplay, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { draggableStyle } from '@/foundation/ui/draggableStyle';
 import { TouchFloor } from '@/foundation/ui/TouchFloor';
@@ -75,7 +75,7 @@ export type SweepStageProps = {
   unrecorded: boolean;
   /** The player's profile has a setting to always complete the sweep automatically. */
   canAlwaysFinish: boolean;
-  dev?: SweepDrive;
+  dev?: SweepAutoplay;
   onExit: () => void;
 };
 
