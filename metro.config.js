@@ -35,12 +35,12 @@ insidePackage('expo-font/build/ExpoFontLoader.web.js', 'expo-generated-fonts');
 const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
   path.join(__dirname, 'src', folder, path.sep),
 );
-const isShowroom = Boolean(process.env.ROUTES_ROOT?.trim());
+const isShowcase = Boolean(process.env.ROUTES_ROOT?.trim());
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   const { filePath } = found;
-  if (isShowroom && filePath?.startsWith(released)) {
+  if (isShowcase && filePath?.startsWith(released)) {
     return { ...found, filePath: filePath.replace(released, withCases) };
   }
   const piece = platform === 'web' && Object.keys(pieces).find((end) => filePath?.endsWith(end));

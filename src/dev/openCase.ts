@@ -5,7 +5,7 @@ import type { useRouter } from 'expo-router';
  * long to mount.
  */
 export function openCase(router: ReturnType<typeof useRouter>, address: string): void {
-  const open = new URL(globalThis.location?.href ?? 'showroom:/');
+  const open = new URL(globalThis.location?.href ?? 'showcase:/');
   const next = new URL(address, open);
   if (next.pathname !== open.pathname) {
     router.replace(address);

@@ -12,7 +12,7 @@ import { devWeek } from '@/dev/cases/newbieCases';
 import { albumOf, scannerOf } from '@/dev/cases/scanAnswerParts';
 import { devScanner } from '@/dev/cases/scannerCase';
 
-// Complete records for tests, based on the showroom's data. Pass the fields that matter for the
+// Complete records for tests, based on the showcase's data. Pass the fields that matter for the
 // test.
 
 export const look = (body: string, hasNew = false): DeviceLook => ({

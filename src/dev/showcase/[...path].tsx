@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { Fragment } from 'react';
-import { pages } from '../pages';
+import { pages } from '../pages/pages';
 import { pieces } from '../pieces/pieces';
 
 /** Opens any case: `/pouch?giftCase=sheetMany` is in `pages`, `/stones/shelves` in `pieces`. */

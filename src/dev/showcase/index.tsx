@@ -1,1 +1,1 @@
-export { Showroom as default } from '../Showroom';
+export { ShowcaseIndex as default } from '../ShowcaseIndex';

@@ -19,7 +19,7 @@ declare global {
 }
 
 /** The showcase's first page, with a list of all cases. */
-export function Showroom() {
+export function ShowcaseIndex() {
   const router = useRouter();
   useEffect(() => {
     globalThis.showroom = {

@@ -1,27 +1,27 @@
 import type { ReactNode } from 'react';
-import { Case } from './Case';
-import { AlbumClosedCase } from './showcases/AlbumClosedCase';
-import { AppUpdateCase } from './showcases/AppUpdateCase';
-import { DevBadgesShowcase } from './showcases/DevBadgesShowcase';
-import { DevDrumScene } from './showcases/DevDrumScene';
-import { DevFindShowcase } from './showcases/DevFindShowcase';
-import { DevOnboardingShowcase } from './showcases/DevOnboardingShowcase';
-import { DevSharePreview } from './showcases/DevSharePreview';
-import { DevStarterKitShowcase } from './showcases/DevStarterKitShowcase';
+import { Case } from '../Case';
+import { AlbumClosedCase } from './AlbumClosedCase';
+import { AppUpdateCase } from './AppUpdateCase';
+import { DevBadgesShowcase } from './DevBadgesShowcase';
+import { DevDrumScene } from './DevDrumScene';
+import { DevFindShowcase } from './DevFindShowcase';
+import { DevOnboardingShowcase } from './DevOnboardingShowcase';
+import { DevSharePreview } from './DevSharePreview';
+import { DevStarterKitShowcase } from './DevStarterKitShowcase';
 import {
   KitDoneCase,
   NewbieWeekCase,
   SignedInCase,
   SignInOfferCase,
   WalkSummaryCase,
-} from './showcases/firstDaysCases';
-import { FriendsCase, GiftOpenCase, TradeBoxCase } from './showcases/friendsAndBoxes';
-import { GiftToastCase } from './showcases/GiftToastCase';
-import { MapCase } from './showcases/MapCase';
-import { ProfileCase } from './showcases/ProfileCase';
-import { PouchCase } from './showcases/pouchCases';
-import { StudyCase } from './showcases/StudyCase';
-import { TradesCase } from './showcases/tradeCases';
+} from './firstDaysCases';
+import { FriendsCase, GiftOpenCase, TradeBoxCase } from './friendsAndBoxes';
+import { GiftToastCase } from './GiftToastCase';
+import { MapCase } from './MapCase';
+import { ProfileCase } from './ProfileCase';
+import { PouchCase } from './pouchCases';
+import { StudyCase } from './StudyCase';
+import { TradesCase } from './tradeCases';
 
 /**
  * URL parameters, such as `dev` in `?dev=level`. `id` is the path segment after the page's name.
