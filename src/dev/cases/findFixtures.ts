@@ -136,7 +136,7 @@ export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
   }),
   inferred('albumClosedNoXp', 'Том закрыт · без опыта', 'UNCOMMON', {
     scanner: null,
-    album: closedAlbumOf({ intervalKey: 'Pennsylvanian' }),
+    album: closedAlbumOf(),
   }),
   {
     ...closing('albumClosedNextShort', 'Том закрыт · в следующем 7 клеток', {
@@ -160,7 +160,7 @@ export const DEV_FIND_FIXTURES: readonly FindFixture[] = [
     volumeCount: 1,
     next: { kind: 'none' },
   }),
-  closing('albumClosedNoNext', 'Том закрыт · без следующего шага', { intervalKey: 'Pleistocene' }),
+  closing('albumClosedNoNext', 'Том закрыт · без следующего шага'),
 ];
 
 /** Returns the fixture with this id, or else the first one. */

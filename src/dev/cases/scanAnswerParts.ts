@@ -240,7 +240,7 @@ export const emptyResult = (hasNearest: boolean): ScanAnswer =>
     status: 'no_content',
     reason: 'empty_pool',
     nearest: hasNearest
-      ? { locality, distance: { ...distance, meters: 2400, bearingDeg: 70 }, taxonCount: 4 }
+      ? { locality, distance: { ...distance, meters: 2400, bearingDeg: 200 }, taxonCount: 4 }
       : null,
   });
 

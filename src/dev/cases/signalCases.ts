@@ -14,7 +14,7 @@ import { memberOf, namesOf } from './memberOf';
 /** The step of a case with several steps. A new stamp makes later signals count as new. */
 type CasePhase = { step: number; stamp: number };
 
-const albumNameOf = (
+export const albumNameOf = (
   intervalKey: string,
   envFilter: EnvFilter,
   [ageFromMa, ageToMa]: [number, number],
@@ -29,7 +29,7 @@ const albumNameOf = (
   ageToMa,
 });
 const albumName = albumNameOf('Late Cretaceous', 'MARINE', [100.5, 66]);
-const longAlbumName = albumNameOf('Llandovery', 'MARGINAL', [443.8, 433.4], true);
+const longAlbumName = albumNameOf('Cisuralian', 'MARGINAL', [298.9, 273.01], true);
 
 export function caseSignal(id: string, promise: StrongSignal['promise'] = 'newCell'): StrongSignal {
   if (promise === 'realFind') return { id, promise, albumKey: null, albumName: null, volume: null };

@@ -34,7 +34,12 @@ export const album: Record<string, ReactElement> = {
   /** The celebration of a volume that is not in the phone's cache. */
   closedUnknown: (
     <Case answers={answers}>
-      <AlbumClosedScreen albumKey="Eocene|ANY|WORLD" volume={2} gainedXp={null} knownY={null} />
+      <AlbumClosedScreen
+        albumKey="Pleistocene|MARINE|WORLD"
+        volume={2}
+        gainedXp={null}
+        knownY={null}
+      />
     </Case>
   ),
 };

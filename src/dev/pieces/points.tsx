@@ -16,7 +16,7 @@ import {
   testRefresh,
 } from '@/points/testPoint';
 import { Case } from '../Case';
-import { caseSignal } from '../cases/signalCases';
+import { albumNameOf, caseSignal } from '../cases/signalCases';
 
 const creature = (taxonName: string, en: string, ru: string, rest: Partial<PoolEntry> = {}) =>
   testCreature(taxonName, {
@@ -51,7 +51,11 @@ const far: LivePlace = { inRange: false, distanceM: 1234 };
 const drift = { distanceM: 23e5, direction: 'SW', deepTime: false, extrapolated: false } as const;
 const other = { state: 'other', month: '2025-09', showYear: true, mapFlag: false } as const;
 const me = { state: 'me', month: '2026-04', showYear: false, mapFlag: true } as const;
-const signal = caseSignal('signal');
+/** Its album has the longest name. */
+const signal = {
+  ...caseSignal('signal'),
+  albumName: albumNameOf('Llandovery', 'MARGINAL', [443.8, 433.4], true),
+};
 
 const location = {
   name: 'Воробьёвы горы',

@@ -4,11 +4,12 @@ import type { ScanAnswer } from '@/contract/scan';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { cardAnswer, testAssembly, testCard } from '@/find/testAnswers';
 import { Case } from '../Case';
-import { extraOf } from '../cases/scanAnswerParts';
+import { emptyResult, extraOf } from '../cases/scanAnswerParts';
 
 const nothing = () => {};
 const xp = { scanner: progress(40) };
 const duplicate = { ...xp, album: extraOf({ x: 5, extras: 1 }) };
+const { nearest } = emptyResult(true);
 
 const report = (result: ScanAnswer) => (
   <Case>
@@ -41,6 +42,11 @@ export const reports: Record<string, ReactElement> = {
   place: report(
     scan({ ...xp, assembly: testAssembly(1, 4), placeCard: testCard({ name: 'Old quarry' }) }),
   ),
+  /** The nearest real find is in the direction with the longest name. */
+  empty: report({
+    ...emptyResult(true),
+    nearest: nearest && { ...nearest, distance: { ...nearest.distance, bearingDeg: 70 } },
+  }),
   broken: report({ ...scan({ status: 'card' }), card: { id: 'card' } as never }),
   missing: report(scan({ status: 'card' })),
 };
