@@ -55,7 +55,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
   const tipHeight = lines * lineHeight.body * fontScale;
   const screenReader = useScreenReader();
   const tip = t(
-    screenReader && text === 'stone' ? 'home.stone.rubHintA11y' : `onboarding.coach.${text}`,
+    screenReader && text === 'stone' ? 'home.stone.tapHint' : `onboarding.coach.${text}`,
   );
   useAnnouncement(leaving ? null : tip);
   return (

@@ -64,7 +64,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const found = shown && sheetItemOf(shown.result);
   const openable = finished && found !== null;
   useAnnouncement(failed ? t('home.stone.error') : (face?.title ?? null));
-  const rubHint = t(useScreenReader() ? 'home.stone.rubHintA11y' : 'home.stone.rubHint');
+  const rubHint = t(useScreenReader() ? 'home.stone.tapHint' : 'home.stone.rubHint');
 
   const showNext = (pointId: string) =>
     router.dismissTo({

@@ -64,7 +64,7 @@ export function StudyScene({ cardId, source, active, onGone, onMore, ...ways }: 
   const missing = shown ? studyNextCount(shown) : 0;
   const next = shown?.nextReady ?? null;
   const fact = useFactLine(shown?.fact);
-  const rubHint = t(useScreenReader() ? 'study.scene.rubHintA11y' : 'study.scene.rubHint');
+  const rubHint = t(useScreenReader() ? 'study.scene.tapHint' : 'study.scene.rubHint');
   useAnnouncement(failed ? t('study.scene.offline') : shown && `${newTitle} ${fact.whole}`);
 
   return (
