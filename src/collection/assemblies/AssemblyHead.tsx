@@ -34,9 +34,9 @@ export function AssemblyHead({ assembly, face }: { assembly: Assembly; face: Car
       />
       <View style={styles.words}>
         <View style={styles.line}>
-          <Text style={styles.name} numberOfLines={1}>
+          <FitText style={styles.name} slotStyle={styles.slot}>
             {t('celebrate.find.partName')}
-          </Text>
+          </FitText>
           {copies === 0 ? (
             <View style={styles.newTag}>
               <Text style={styles.newText}>{t('map.preview.new')}</Text>
@@ -47,7 +47,7 @@ export function AssemblyHead({ assembly, face }: { assembly: Assembly; face: Car
         </View>
         <View style={styles.line}>
           <CardTypeChip kind={face.kind} a11yLabel={labelCardKind(t, face.kind)} />
-          <FitText style={styles.group} slotStyle={styles.groupSlot}>
+          <FitText style={styles.group} slotStyle={styles.slot}>
             {optionalLabel(t, `partGroup.${group}`) ?? ''}
           </FitText>
         </View>
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, gap: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
-  name: { ...type.subtitle, flex: 1, color: colors.text },
+  name: { ...type.subtitle, color: colors.text },
   newTag: {
     height: assembliesScreen.block.tagHeight,
     justifyContent: 'center',
@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
   newText: { ...type.tag, color: colors.bg },
   copies: { ...type.tag, color: colors.textMuted },
   group: { ...type.caption, color: colors.textMuted },
-  groupSlot: { flex: 1 },
+  slot: { flex: 1 },
 });

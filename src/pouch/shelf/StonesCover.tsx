@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { PouchSummary } from '@/contract/pouch';
 import { BranchCover } from '@/foundation/ui/BranchCover';
+import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
@@ -41,9 +42,7 @@ export const StonesCover = memo(function StonesCover(props: Props) {
           <MaterialIcon name="sack" size={defaultIconSize} color={colors.text} />
         </View>
         <View style={styles.words}>
-          <Text style={styles.title} numberOfLines={1}>
-            {title}
-          </Text>
+          <FitText style={styles.title}>{title}</FitText>
           <FitWrapText
             style={styles.status}
             lines={2}
