@@ -79,6 +79,9 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
       move(event);
       if (strokes(event)) dismissCoach();
     },
+    // A finger may rest elsewhere the next time.
+    onResponderEnd: ({ nativeEvent }: GestureResponderEvent) =>
+      void resting.delete(nativeEvent.identifier),
     onResponderRelease: scene.liftFinger,
     onResponderTerminate: scene.liftFinger,
   };
