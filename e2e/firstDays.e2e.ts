@@ -143,8 +143,12 @@ test('a day of the first week is filled after its report was closed, and the nex
   await expect.poll(ticks).toBe(before + 1);
 
   await game.control('/dev/clock', { hours: 24 });
-  await week.click();
-  await expect(page.getByText(/^Today the next cell fills in/)).toBeVisible();
+  // The sheet of the starter kit shows the week too.
+  for (const opener of [button(page, /^Starter kit/), week]) {
+    await opener.click();
+    await expect(page.getByText(/^Today the next cell fills in/)).toBeVisible();
+    await button(page, 'Close').click();
+  }
 });
 
 test('the walk reminder is offered once, after a return to the map, and turned on if the phone allows it', async ({

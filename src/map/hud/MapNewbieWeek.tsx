@@ -2,9 +2,6 @@ import { useIsFocused } from 'expo-router';
 import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import { invalidateQuery } from '@/api/invalidateQueries';
-import { ME_KEY } from '@/api/meQuery';
-import { queryClient } from '@/api/queryClient';
 import { consumeNewbieLegacy, useNewbieLegacyPending } from '@/api/stores/newbieWeekStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
@@ -54,8 +51,6 @@ export const MapNewbieWeek = memo(function MapNewbieWeek({ top, hold }: Props) {
             onPress={() => {
               soundUiTick();
               openHudSheet('week');
-              // After midnight, the new day can fill a cell too.
-              void invalidateQuery(queryClient, ME_KEY);
             }}
           />
         </Animated.View>
