@@ -44,7 +44,8 @@ export const PreviewPlate = memo(function PreviewPlate(props: Props) {
   const ink = useMemo(() => ({ tint, monogram }), [tint, monogram]);
   return (
     <View
-      accessible={accessibilityLabel != null}
+      // In browsers, screen readers ignore the label of an element without a role.
+      {...(accessibilityLabel != null && { accessible: true, role: 'img' })}
       aria-label={accessibilityLabel ?? undefined}
       style={[
         styles.plate,

@@ -159,8 +159,8 @@ it('lets screen readers read the name of a creature in parts only once', async (
   const next = testCreature('Mammuthus', { samplesCollected: 2, samplesRequired: 5 });
   await show({ selected: testPoint('a', { preview: testPreview({ next }) }) });
   expect(screen.getByText('2/5')).toBeTruthy();
-  const names = [screen.queryAllByLabelText('Mammuthus'), screen.queryAllByText('Mammuthus')];
-  expect(names.flat()).toHaveLength(1);
+  expect(screen.getAllByRole('img', { name: 'Mammuthus' })).toHaveLength(1);
+  expect(screen.queryByText('Mammuthus')).toBeNull();
 });
 
 describe('the scan preview', () => {
