@@ -4,6 +4,7 @@ import { render, screen } from '@testing-library/react-native';
 import { mapSource } from './drawOrder';
 import { createMapFacts } from './mapFacts';
 import { ScanSweep } from './ScanSweep';
+import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
 import { TerrainSearchWave } from './waves/TerrainSearchWave';
 
 const player = { lat: 55.75, lng: 37.6 };
@@ -18,6 +19,11 @@ test.each([
     <ScanSweep key="scan" sweep={sweep} player={player} reduceMotion />,
   ],
   ['a terrain search', mapSource.terrainWave, <TerrainSearchWave key="search" {...search} />],
+  [
+    "another player's search",
+    mapSource.peerWaves,
+    <PeerTerrainWaves key="peer" pulses={[]} viewport={viewport} reduceMotion />,
+  ],
 ])('phones draw the circles of %s without visible corners', async (_, id, circles) => {
   await render(circles);
   const [source] = screen.container.queryAll(({ props }) => props.id === id);

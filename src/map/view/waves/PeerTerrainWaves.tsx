@@ -29,6 +29,7 @@ export function PeerTerrainWaves({ pulses, viewport, reduceMotion }: Props) {
       active={pulses.length > 0 && !reduceMotion}
       restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
       compute={() => peerWavesFrame(pulses, serverNowMs(), viewport.bounds())}
+      tolerance={0}
       layers={layers}
     />
   );
