@@ -10,13 +10,15 @@ import type { MapBodyProps } from './mapBodyProps';
 import { regionAround } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
 
-/** Called with the id of each source that renders. */
+/** Called with the id of each source that renders or mounts. */
 const mockRendered = jest.fn();
+const mockMounted = jest.fn();
 jest.mock('@maplibre/maplibre-react-native', () => {
   const library = jest.requireActual('@maplibre/maplibre-react-native');
-  const { createElement } = jest.requireActual('react');
+  const { createElement, useEffect } = jest.requireActual('react');
   const GeoJSONSource = (props: { id: string }) => {
     mockRendered(props.id);
+    useEffect(() => mockMounted(props.id), [props.id]);
     return createElement(library.GeoJSONSource, props);
   };
   return { ...library, GeoJSONSource };
@@ -31,8 +33,13 @@ const mockImage = new Promise((resolve) => {
   finishImages = () => resolve({ uri: 'data:image/png;base64,', scale: 3 });
 });
 jest.mock('@/platform/map/glyphImage', () => ({ glyphImage: () => mockImage }));
-// Signs wait for their icons for 1.5 seconds, which can pass on a busy machine.
-jest.mock('@/foundation/useTimeout', () => ({ useTimeout: () => {} }));
+/** Signs wait for their icons for 1.5 seconds, which can pass too early on a busy machine. */
+let mockEndWait = () => {};
+jest.mock('@/foundation/useTimeout', () => ({
+  useTimeout: (end: () => void, ms: number | null) => {
+    if (ms === 1500) mockEndWait = end;
+  },
+}));
 
 const props: MapBodyProps = {
   coords: testPlace,
@@ -62,8 +69,16 @@ test('signs wait for their icons, and a new position renders only the player', a
   expect(mockRendered).toHaveBeenCalledWith(mapSource.player);
   // MapLibre Native may leave out icons that arrive after their signs.
   expect(mockRendered).not.toHaveBeenCalledWith(mapSource.points);
+  await act(async () => mockEndWait());
+  const signs = [mapSource.points, mapSource.signals];
+  for (const id of signs) expect(mockMounted).toHaveBeenCalledWith(id);
+  mockMounted.mockClear();
   await act(async () => finishImages());
-  expect(mockRendered).toHaveBeenCalledWith(mapSource.points);
+  for (const id of signs) expect(mockMounted).toHaveBeenCalledWith(id);
+  // The wait can end late on a busy phone. The icons must stay.
+  mockMounted.mockClear();
+  await act(async () => mockEndWait());
+  expect(mockMounted).not.toHaveBeenCalled();
 
   mockRendered.mockClear();
   await rerender(<MapScreenMapBody {...props} coords={testPoint('', { north: 5 })} />);

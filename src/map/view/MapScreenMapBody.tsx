@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useMemo, useRef } from 'react';
+import { Fragment, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TerrainPulse } from '@/contract/mapPoints';
@@ -147,15 +147,24 @@ export function MapScreenMapBody(props: MapBodyProps) {
           )}
           <FootRoute line="targetRoute" path={route} />
           {images && (
-            <PointSigns
-              signs={signs}
-              index={index}
-              clusterStep={clusterStep}
-              fieldZoom={fieldZoom}
-              countFont={mapStyle.countFont}
-              appearingFlagId={appearingFlagId}
-              onPress={press}
-            />
+            // Mounts the signs again if their icons arrive late. MapLibre Native could leave them out.
+            <Fragment key={images === noImages ? 'plain' : 'complete'}>
+              <PointSigns
+                signs={signs}
+                index={index}
+                clusterStep={clusterStep}
+                fieldZoom={fieldZoom}
+                countFont={mapStyle.countFont}
+                appearingFlagId={appearingFlagId}
+                onPress={press}
+              />
+              <StrongSignalSource
+                entries={signals}
+                viewport={viewport}
+                reduceMotion={reduceMotion}
+                onPress={press}
+              />
+            </Fragment>
           )}
           <PlayerMarker
             coords={coords}
@@ -163,12 +172,6 @@ export function MapScreenMapBody(props: MapBodyProps) {
             headingDeg={props.playerHeadingDeg}
             bearing={view.bearing}
             isOnTarget={isOnTarget}
-          />
-          <StrongSignalSource
-            entries={signals}
-            viewport={viewport}
-            reduceMotion={reduceMotion}
-            onPress={press}
           />
           <RevivalFlashRing flash={props.revivalFlash ?? null} reduceMotion={reduceMotion} />
           <FlagAppearance run={flagRun} />

@@ -41,6 +41,7 @@ export function useGlyphImages(): Images | null {
   useEffect(() => {
     loadGlyphImages().then(setImages);
   }, []);
-  useTimeout(() => setImages(noImages), images ? null : patienceMs);
+  // On a busy phone, this can run after the images have arrived, but before they render.
+  useTimeout(() => setImages((arrived) => arrived ?? noImages), images ? null : patienceMs);
   return images;
 }
