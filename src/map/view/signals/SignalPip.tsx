@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet } from 'react-native';
+import { useScreenReader } from '@/foundation/screenReader';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { animateTo, jumpTo, play } from '@/foundation/ui/motion';
@@ -42,6 +43,8 @@ export const SignalPip = memo(function SignalPip({
   onPress,
 }: Props) {
   const { t } = useTranslation();
+  // With a screen reader, a press opens the point instead of moving the map.
+  const opensPoint = useScreenReader();
   const { signalId, appearAt, props } = entry;
   const grown = useRef(new Animated.Value(1)).current;
   const hold = useCallback(
@@ -81,7 +84,7 @@ export const SignalPip = memo(function SignalPip({
         drawnHeight={touchMin}
         drawnWidth={touchMin}
         style={styles.button}
-        label={t('strongSignal.edgeA11y')}
+        label={t(opensPoint ? 'strongSignal.title' : 'strongSignal.edgeA11y')}
         disabled={!visible}
         onPress={() => onPress(entry)}
       >
