@@ -102,6 +102,7 @@ export const KeyButton = memo(function KeyButton({
   return (
     <Press
       instant
+      once
       label={accessibilityLabel ?? label}
       style={[primary ? styles.slot : styles.slotSm, style]}
       aria-disabled={disabled || blocked}

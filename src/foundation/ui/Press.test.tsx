@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import '@/i18n/i18n';
 import { ConfirmDialog } from './ConfirmDialog';
+import { KeyButton } from './KeyButton';
 import { Press } from './Press';
 
 jest.useFakeTimers();
@@ -58,6 +59,10 @@ test('a double tap presses only the first of two buttons that appear at the same
   await screen.rerender(button('Undo'));
   await tap('Undo', 1700, 50);
   expect(pressed).toEqual(['Language', 'Delete account', 'Delete']);
+  // Its label stays, but the press may have shown the next of several finds.
+  await screen.rerender(<KeyButton label="Next" onPress={() => pressed.push('Next')} />);
+  for (const timestamp of [3000, 3200, 3500]) await tap('Next', timestamp, 50);
+  expect(pressed).toEqual(['Language', 'Delete account', 'Delete', 'Next', 'Next']);
 });
 
 test('a double tap beside a dialog only closes it', async () => {

@@ -33,6 +33,8 @@ export type PressProps = Omit<
   blocked?: boolean;
   /** Shows the press at once, even in a list that may be about to scroll. */
   instant?: boolean;
+  /** Counts a double tap as one press. Otherwise, its second tap counts too if the label stays. */
+  once?: boolean;
   /** Lightens the background while pressed. For a button in the `surface` colour. */
   lightens?: boolean;
   style?: StyleProp<ViewStyle> | ((pressed: boolean) => StyleProp<ViewStyle>);
@@ -46,6 +48,7 @@ export function Press({
   drawnWidth = touchBox,
   blocked = false,
   instant = false,
+  once = false,
   lightens = false,
   style,
   onPress,
@@ -62,7 +65,7 @@ export function Press({
     accessibility.markBlocked(box.current, blocked);
   }, [blocked]);
   const press = (event: GestureResponderEvent) => {
-    if (blocked || isSecondTap(event.nativeEvent, box, label)) return;
+    if (blocked || isSecondTap(event.nativeEvent, once ? undefined : box, label)) return;
     notePressed(box, label, event.nativeEvent);
     onPress?.(event);
   };
