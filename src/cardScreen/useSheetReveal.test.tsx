@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { notePressed } from '@/foundation/ui/lastPressed';
 import { useSheetReveal } from './useSheetReveal';
 
 const mockHeard: string[] = [];
@@ -22,7 +23,8 @@ beforeEach(() => {
   mockPhone.reduceMotion = false;
 });
 
-const touch = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } }) as never;
+const touch = (pageX: number, timestamp: number) =>
+  ({ nativeEvent: { pageX, pageY: 0, timestamp } }) as never;
 
 it.each([
   ['a sealed card of the top tier', sealedTop, false, ['shiny 120', 'stroke 420', 'seal 2060']],
@@ -37,19 +39,21 @@ it.each([
   expect(mockHeard).toEqual(sounds);
 });
 
-it('finishes the reveal on a tap, but not on a scroll, and plays no sound twice', async () => {
+it('finishes the reveal on a tap, but not on a scroll or a double tap, and plays no sound twice', async () => {
+  notePressed({ current: null }, 'Open', { pageX: 0, pageY: 0, timestamp: 1000 } as never);
   const { result } = await renderHook(() => useSheetReveal(sealedTop));
-  const tap = async (from: number, to: number) => {
+  const tap = async (from: number, to: number, timestamp = 2000) => {
     const handlers = result.current.tapHandlers;
     if (handlers && 'onTouchStart' in handlers) {
       await act(() => {
-        handlers.onTouchStart(touch(from));
-        handlers.onTouchEnd(touch(to));
+        handlers.onTouchStart(touch(from, timestamp));
+        handlers.onTouchEnd(touch(to, timestamp));
       });
     }
   };
   await act(() => jest.advanceTimersByTime(50));
   await tap(0, 30);
+  await tap(0, 5, 1200);
   expect(mockHeard).toEqual([]);
   await tap(0, 5);
   expect(mockHeard).toEqual(['stroke 50', 'seal 50']);
