@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/foundation/ui/Text';
+import { FitText } from '@/foundation/ui/FitText';
 import { radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
+
+/** "friend needs" has to fit on a narrow phone. */
+const minScale = 0.6;
 
 /** A short label that is highlighted beside a line of text. */
 export const TextPill = ({
@@ -13,9 +16,9 @@ export const TextPill = ({
   children: string;
 }) => (
   <View style={styles.pill}>
-    <Text style={styles.text} numberOfLines={1} maxFontScale={maxFontScale}>
+    <FitText style={styles.text} minScale={minScale} maxFontScale={maxFontScale}>
       {children}
-    </Text>
+    </FitText>
   </View>
 );
 
