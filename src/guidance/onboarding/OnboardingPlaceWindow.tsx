@@ -9,7 +9,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { useTimeout } from '@/foundation/useTimeout';
 import { motifNodes } from '@/scan/sweep/Motifs';
 import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
-import { duration, emptyStateIconSize, fit, radius, space, stroke } from '@/tokens/layout';
+import { duration, emptyStateIconSize, radius, space, stroke } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { posterGeom, posterLight } from '@/tokens/posterTokens';
 import { onboarding } from '@/tokens/screens';
@@ -124,13 +124,12 @@ const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) =>
   <Icon name={name} size={emptyStateIconSize} color={colors.textMuted} />
 );
 
+/** "400 thousand years ago" has to fit on a narrow phone. */
+const chipMinScale = 0.6;
+
 const PlaceChip = ({ field, children }: { field: string; children: string }) => (
   <View style={styles.chip}>
-    <FitText
-      style={[styles.chipText, { color: field }]}
-      maxFontScale={1}
-      minScale={fit.minScale.chip}
-    >
+    <FitText style={[styles.chipText, { color: field }]} maxFontScale={1} minScale={chipMinScale}>
       {children}
     </FitText>
   </View>
