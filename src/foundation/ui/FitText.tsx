@@ -68,10 +68,11 @@ export const FitText = memo(function FitText(props: Props) {
 
   // Until the new size is known, keep the last one. Rendering the sizes in between would change the
   // width of a slot that is as wide as its text, and restart the search.
-  const settled = useRef<{ children: string; full: number; fit: LineFit } | null>(null);
-  if (fit.done) settled.current = { children, full, fit };
+  const face = String(letters.face);
+  const settled = useRef<{ children: string; face: string; fit: LineFit } | null>(null);
+  if (fit.done) settled.current = { children, face, fit };
   const last = settled.current;
-  const shown = last?.children === children && last.full === full ? last.fit : start;
+  const shown = last?.children === children && last.face === face ? last.fit : start;
   const lines = shown.overflow && maxLines ? maxLines : 1;
   return (
     <FittedLines

@@ -1,7 +1,12 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { FontScale } from './useFontScale';
+import { FontScale, WindowWidth } from './useFontScale';
 
-export const FontScaleProvider = ({ children }: { children: ReactNode }) => (
-  <FontScale value={useWindowDimensions().fontScale}>{children}</FontScale>
-);
+export function FontScaleProvider({ children }: { children: ReactNode }) {
+  const { fontScale, width } = useWindowDimensions();
+  return (
+    <FontScale value={fontScale}>
+      <WindowWidth value={width}>{children}</WindowWidth>
+    </FontScale>
+  );
+}

@@ -1,7 +1,8 @@
+import { use } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { fit } from '@/tokens/layout';
 import { scaleTextStyle } from './scaleTextStyle';
-import { useFontScale } from './useFontScale';
+import { useFontScale, WindowWidth } from './useFontScale';
 
 /** Text styles for a fitted text, with the font scale applied. */
 export function useFittedTextStyle(of: StyleProp<TextStyle>, maxFontScale?: number) {
@@ -14,7 +15,7 @@ export function useFittedTextStyle(of: StyleProp<TextStyle>, maxFontScale?: numb
     /** Text shrinks to this size before it is cut off, whatever the font scale. */
     least,
     /** All values that affect the text's size. */
-    face: [full, least, fontFamily, fontWeight, letterSpacing, lineHeight],
+    face: [full, least, fontFamily, fontWeight, letterSpacing, lineHeight, use(WindowWidth)],
     /**
      * The style at another font size. The line height stays the same unless `lineShare` scales it.
      */

@@ -6,6 +6,10 @@ import { fontScaleCap } from '@/tokens/layout';
  * otherwise.
  */
 export const FontScale = createContext(1);
+/**
+ * Texts are fitted again when it changes. A slot that is only as wide as its text would not notice.
+ */
+export const WindowWidth = createContext(0);
 
 /** The font scale up to a limit. Fixed heights for lines of text are multiplied by it. */
 export const useFontScale = (maxFontScale = fontScaleCap.screen): number =>
