@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
+import { router, useIsFocused } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
 import { type ComponentProps, useReducer } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { InnerScreen, ScreenContext } from 'react-native-screens';
-import { ModalCount } from '@/foundation/ui/modalCount';
+import { ModalCount, TabsInFront } from '@/foundation/ui/modalCount';
 import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { onPlayerChange, useSession, useSignedIn } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
@@ -66,11 +66,13 @@ function TabScene({ style, activityState, ...props }: ComponentProps<typeof Inne
   const [modals, countModal] = useReducer((open: number, by: 1 | -1) => open + by, 0);
   return (
     <ModalCount value={countModal}>
-      <InnerScreen
-        {...props}
-        activityState={modals > 0 ? 2 : activityState}
-        style={[style, { zIndex: 0, opacity: activityState === 0 ? 0 : 1 }]}
-      />
+      <TabsInFront value={useIsFocused()}>
+        <InnerScreen
+          {...props}
+          activityState={modals > 0 ? 2 : activityState}
+          style={[style, { zIndex: 0, opacity: activityState === 0 ? 0 : 1 }]}
+        />
+      </TabsInFront>
     </ModalCount>
   );
 }

@@ -11,7 +11,7 @@ import {
   userEvent,
   waitFor,
 } from '@testing-library/react-native';
-import { ExpoRoot } from 'expo-router';
+import { ExpoRoot, router } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
 import type { Feature, Point } from 'geojson';
 import { StyleSheet } from 'react-native';
@@ -19,6 +19,7 @@ import { api } from '@/api/api';
 import { queryClient } from '@/api/queryClient';
 import { hapticSweepTick } from '@/foundation/haptics';
 import { soundFiles, sweepTones } from '@/foundation/soundFiles';
+import { useToastStore } from '@/foundation/toastStore';
 import { flushWalkLog } from '@/foundation/walkLog';
 import * as startTexts from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
@@ -178,7 +179,17 @@ test('opens another tab after a slow press, and keeps the native map in its plac
 const hasLayout = (view: ReturnType<typeof screen.getByRole> | null): boolean =>
   !view || (StyleSheet.flatten(view.props.style)?.display !== 'none' && hasLayout(view.parent));
 
-test('shows a sheet that opens just after a press on another tab', async () => {
+const isInModal = (view: ReturnType<typeof screen.getByRole> | null): boolean =>
+  view !== null && (view.type === 'Modal' || isInModal(view.parent));
+
+/** Waits until a new toast is in a modal, or on a screen. */
+async function seeToast({ inModal }: { inModal: boolean }): Promise<void> {
+  useToastStore.getState().show('Toast');
+  const toast = () => screen.getByText('Toast', { includeHiddenElements: true });
+  await waitFor(() => expect(isInModal(toast())).toBe(inModal));
+}
+
+test('shows a sheet that opens just after a press on another tab, and toasts in front of it', async () => {
   await openApp();
   await fireEvent.press(screen.getByRole('tab', { name: 'Profile' }));
   const log = await screen.findByRole('button', { name: /^Log/ });
@@ -186,6 +197,12 @@ test('shows a sheet that opens just after a press on another tab', async () => {
   await fireEvent.press(log);
   const close = await screen.findByLabelText('Close', { includeHiddenElements: true });
   expect(hasLayout(close)).toBe(true);
+  await seeToast({ inModal: true });
+  // Android hides the sheet together with the tabs. Not the pouch: it delays toasts.
+  router.navigate('/data-sources');
+  await screen.findByRole('heading', { name: 'Where the data comes from' });
+  await seeToast({ inModal: false });
+  router.back();
   await fireEvent.press(close);
   await waitFor(() => expect(hasLayout(log)).toBe(false));
 });

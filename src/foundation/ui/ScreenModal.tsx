@@ -4,7 +4,7 @@ import { colors } from '@/tokens/palette';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { FocusScope } from './FocusScope';
-import { ModalCount } from './modalCount';
+import { ModalCount, TabsInFront } from './modalCount';
 import { OverlayHost } from './ScreenOverlay';
 import { ToastLayer } from './ToastLayer';
 import { useDismissOnNavigate } from './useDismissOnNavigate';
@@ -30,6 +30,7 @@ export function ScreenModal(props: ScreenModalProps) {
   const [shown, setShown] = useState(false);
   if (shown && !visible) setShown(false);
   useDismissOnNavigate(visible, onMakeWay);
+  const isInFront = useContext(TabsInFront);
   const count = useContext(ModalCount);
   useLayoutEffect(() => {
     if (!visible) return;
@@ -55,7 +56,7 @@ export function ScreenModal(props: ScreenModalProps) {
           <ErrorBoundary fallback={(retry) => <LostWindow onRetry={retry} onLeave={onBack} />}>
             <OverlayHost>{children}</OverlayHost>
           </ErrorBoundary>
-          <ToastLayer />
+          {isInFront && <ToastLayer />}
         </FocusScope>
       )}
     </Modal>
