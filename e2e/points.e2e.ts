@@ -17,7 +17,7 @@ type Point = { id: string; lat: number; lng: number; radiusMeters: number };
 
 /** Includes hidden rows: an open sheet hides them from screen readers, but not from view. */
 const rows = (page: Page) => page.getByRole('button', { name: /\d m/, includeHidden: true });
-const notice = (page: Page) => page.getByRole('status');
+const notice = (page: Page) => page.getByRole('note');
 const toast = (page: Page, text: string) => page.getByText(text).first();
 
 /** The points around the player, nearest first, from the response that `act` causes. */

@@ -42,7 +42,7 @@ export function MapNotice({ explore }: { explore: MapExplorationState }) {
 function Notice({ text, children }: { text: string; children?: ReactNode }) {
   useAnnouncement(text);
   return (
-    <View role="status" style={styles.notice}>
+    <View role="note" style={styles.notice}>
       <Text style={styles.text}>{text}</Text>
       {children}
     </View>
