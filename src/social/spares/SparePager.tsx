@@ -19,7 +19,12 @@ type Props<Spare> = {
 };
 
 /** Spares of one creature side by side, one per page. */
-export function SparePager<Spare extends { sampleId: string }>(props: Props<Spare>) {
+export const SparePager = <Spare extends { sampleId: string }>(props: Props<Spare>) => (
+  // When the window's width changes, phones keep the offset, which would then be between two pages.
+  <Pages key={props.width} {...props} />
+);
+
+function Pages<Spare extends { sampleId: string }>(props: Props<Spare>) {
   const { spares, index, width, height, locked, onChoose, children } = props;
   const list = useRef<FlatList<Spare>>(null);
   const at = useRef(index * width);
