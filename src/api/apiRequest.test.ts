@@ -3,6 +3,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { useLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
+import { shareStorageWith } from '@/session/storageOwner';
 import {
   clearStoredSession,
   renewStoredAccessToken,
@@ -147,6 +148,17 @@ describe('a renewed token', () => {
     await arrival();
     expect(session().accessToken).toBe(boris);
     expect(await storedToken()).toBe(boris);
+  });
+
+  test('does not replace the token of an account that the guest has linked meanwhile', async () => {
+    session().setSession(accessToken('guest'), 'guest');
+    const late = apiRequest('/v1/badges');
+    const reply = await server.next('GET /v1/badges');
+    await shareStorageWith(boris);
+    session().setSession(boris, 'account', 'last');
+    reply(renewal);
+    await late;
+    expect(session().accessToken).toBe(boris);
   });
 
   test('is used for a second try if the old token is rejected later', async () => {

@@ -266,6 +266,7 @@ it.each([
 
 it.each([
   ['after a lost response', ['lost', refused(404, 'NOT_NOW'), good]],
+  ['after a lost response, about too many scans', ['lost', refused(429, 'RATE_LIMITED'), good]],
   // The operating system may have repeated the request after the server had carried out the scan.
   ['on the first attempt', [refused(404, 'NOT_NOW'), good]],
   ['on the first attempt, from a busy proxy', [{ status: 429, body: {} }, good]],

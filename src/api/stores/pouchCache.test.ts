@@ -138,6 +138,7 @@ const opened = (result: object, replayed = false) =>
 test.each([
   ['new', 'quartz', true, false, 2, [1, 1]],
   ['new, but replayed', 'quartz', true, true, 1, [0, 1]],
+  ['new, but already on the refetched shelves', 'gold', true, false, 1, [0, 1]],
   ['known', 'gold', false, false, 1, [0, 1]],
 ])('adds a mineral that is %s', (_, id, isNew, replayed, found, shelves) => {
   opened({ kind: 'mineral', isNew, mineral: { id, studyLevel: 1 } }, replayed);
