@@ -226,6 +226,14 @@ describe('a request whose player has signed out', () => {
     expect(server.heard).toHaveLength(1);
   });
 
+  test('is not sent if the next player has signed in before', async () => {
+    server.on('DELETE /v1/me', answer(204, ''));
+    const request = apiRequest('/v1/me', deletion);
+    session().setSession(boris, 'account');
+    await expect(request).rejects.toMatchObject(playerChanged);
+    expect(server.heard).toEqual([]);
+  });
+
   test('is not repeated with the token of the next player', async () => {
     await signOut();
     const request = apiRequest('/v1/me', deletion);

@@ -102,6 +102,17 @@ test("registers when the player has allowed notifications in the phone's setting
   expect(calls()).toEqual(['POST']);
 });
 
+test('deletes the push token if the player signs out during a registration', async () => {
+  await begin('boris');
+  await sent(`POST ${path}`);
+  jest.mocked(dropPushToken).mockClear();
+  const leaving = signOut();
+  await (await sent(`DELETE ${path}`)).answer({});
+  await leaving;
+  await settle();
+  expect(dropPushToken).toHaveBeenCalledTimes(1);
+});
+
 test('deletes the push token if the server did not receive the sign-out', async () => {
   await begin('boris');
   await (await sent(`POST ${path}`)).answer({});

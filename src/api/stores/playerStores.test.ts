@@ -3,6 +3,7 @@ import { kit, walkTask, week } from '@/api/testing/records';
 import { type InviteGift, meInvite } from '@/contract/invites';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { WalkSummary, WalkTask, WalkTaskAction } from '@/contract/walks';
+import { useSession } from '@/session/sessionStore';
 import {
   applyMeInviteGifts,
   applyScanInviteGift,
@@ -100,6 +101,13 @@ describe('walk', () => {
     expect(useWalkStore.getState()).toMatchObject({ current: null, pending: { id: 'a' } });
     walk.markShown('a');
     walk.applyWalkState({ current: null, summary: summary('a') });
+    expect(useWalkStore.getState().pending).toBeNull();
+  });
+
+  test('does not show the summary to the next player', () => {
+    useSession.getState().setAccessToken('a.b.c');
+    useWalkStore.getState().applyFinished(summary('c'));
+    useSession.getState().setAccessToken(null);
     expect(useWalkStore.getState().pending).toBeNull();
   });
 

@@ -19,3 +19,12 @@ test('redeems no codes after a 404, until the server returns: a proxy may have s
   for (const [listener] of jest.mocked(onServerReturn).mock.calls) listener();
   expect(await submit()).toBe('accepted');
 });
+
+test("does not redeem a player's code for the next player", async () => {
+  useSession.getState().setSession(accessToken('anna'), 'account');
+  server.on(call, answer(200, { invitedBy: { name: 'Ann' } }));
+  const result = submitInviteCode('ABC124');
+  useSession.getState().setSession(accessToken('boris'), 'account');
+  expect((await result).kind).toBe('later');
+  expect(server.heard).toEqual([]);
+});
