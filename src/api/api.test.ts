@@ -151,7 +151,9 @@ test('keeps all progress of a guest who links an account while a request is pend
   useSession.getState().setSession(token('account'), 'account', 'last');
   expect(game()).toMatchObject({ xp: 30, cells: 1, kit: 1 });
 
-  await askedAsGuest.answer(record.me({ scanner: record.scanner(40), starterKit: record.kit(1) }));
+  const user = { ...record.me().user, guest: true };
+  const answer = record.me({ user, scanner: record.scanner(40), starterKit: record.kit(1) });
+  await askedAsGuest.answer(answer);
   await asGuest;
   expect(game()).toMatchObject({ xp: 40, kit: 1 });
   expect(useSession.getState().accountKind).toBe('account');

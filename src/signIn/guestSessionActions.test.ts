@@ -262,6 +262,19 @@ describe('a guest whose token the server rejects', () => {
     expect(session().accessToken).not.toBe(first);
   });
 
+  test('stays signed in to an account that was linked during a failed attempt', async () => {
+    server.on(signInCall, guest('k1'));
+    await startGuestSession();
+    server.on(signInCall);
+    const attempt = replaceGuestToken(session().accessToken ?? '');
+    const reply = await server.next(signInCall);
+    const account = accessToken('account');
+    session().setSession(account, 'account');
+    reply(dropped);
+    await attempt;
+    expect(session().accessToken).toBe(account);
+  });
+
   test('is replaced by a new guest if the server no longer has the keys', async () => {
     await playUntilRefused(guest('g2'), guest('g2', false, 'g2'));
     expect(playerChanged).toHaveBeenCalledTimes(1);

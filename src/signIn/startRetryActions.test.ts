@@ -218,3 +218,12 @@ test('reports that the device cannot store anything, and signs a guest in as soo
   expect(session()).toMatchObject({ accountKind: 'guest', startFailure: null });
   stop();
 });
+
+test('keeps a player who has signed in while the stored session was read', async () => {
+  signIn.mockResolvedValue({ accessToken: accessToken('guest'), created: true });
+  void startSession();
+  const anna = accessToken('anna');
+  session().setSession(anna, 'account');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(session().accessToken).toBe(anna);
+});
