@@ -110,3 +110,10 @@ test('returns the earlier trade if the player has already taken the pair without
   expect(third).toBe(first);
   expect(second).not.toBe(first);
 });
+
+test('does not make the earlier trade if another spare for the pair gets no response either', async () => {
+  server.on(call, dropped);
+  await expect(makeTrade(trade('a'))).rejects.toThrow();
+  await expect(makeTrade(trade('b'))).rejects.toThrow();
+  expect(sent()).toHaveLength(2);
+});
