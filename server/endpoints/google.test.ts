@@ -47,6 +47,26 @@ describe('signing in with Google', () => {
     expect((await guest.call('GET', '/v1/me')).body.error).toBe('USER_NOT_FOUND');
   });
 
+  test('returns the lost results of a guest after the merge, without another scan or stone', async () => {
+    const body = { idToken: idToken('olga') };
+    await table.call('POST', '/v1/auth/google', { body });
+    const guest = await table.guest();
+    const scan = firstScan();
+    await guest.call('POST', '/v1/scan', scan);
+    const playerId = (await guest.call('GET', '/v1/me')).body.user.id;
+    await table.call('POST', '/dev/player', { body: { playerId, stones: ['home'] } });
+    const [stone] = (await guest.call('GET', '/v1/me/pouch')).body.stones;
+    const open = `/v1/me/pouch/stones/${stone.id}/open`;
+    await guest.call('POST', open);
+
+    const token = (await guest.call('POST', '/v1/auth/google/link', body)).body.accessToken;
+    const replies = [
+      await table.call('POST', '/v1/scan', { token, body: scan }),
+      await table.call('POST', open, { token }),
+    ];
+    expect(replies.map((reply) => reply.body.replayed)).toEqual([true, true]);
+  });
+
   test.each([
     ['another issuer without a signature', idToken('eve', { iss: 'https://accounts.google.com' })],
     ['no subject', idToken('')],
