@@ -337,6 +337,17 @@ it('keeps results for the next screen while none is mounted', async () => {
   expect(sent).toHaveLength(1);
 });
 
+it('does not show the next player a result that no screen has received', async () => {
+  const action = await start();
+  const stop = action.listen({ onResult, onFailure });
+  action.run(pointA, here);
+  stop();
+  await pass();
+  signIn('the next player');
+  action.listen({ onResult, onFailure });
+  expect(onResult).not.toHaveBeenCalled();
+});
+
 it('reports to a new screen even if the previous one unmounts after it', async () => {
   const action = await start();
   const listener = { onResult, onFailure };
