@@ -475,6 +475,19 @@ test('a link that the giver has opened as a guest can still be used by a friend'
   expect(outcome(await friend.call('POST', `/v1/gifts/${code}/open`, {}))).toBe('done');
 });
 
+test('a gift that a guest has reserved stays reserved after a merge into an existing account', async () => {
+  const giver = await account('sue');
+  await control(giver.id, { study: 'second' });
+  const [stack] = await sparesOf(giver);
+  const { code } = (await giver.call('POST', '/v1/me/gifts', pick(stack!.samples[0]))).body.gift;
+  const known = randomUUID();
+  await (await newcomer()).signIn(known);
+  const guest = await newcomer();
+  await guest.call('POST', `/v1/gifts/${code}/claim`, {});
+  await guest.signIn(known);
+  expect((await guest.call('GET', `/v1/gifts/${code}`)).body.state).toBe('boundToYou');
+});
+
 async function inviteCode({ call }: Pick<Guest, 'call'>): Promise<string> {
   const { codeDisplay } = (await call('GET', '/v1/me/invite')).body;
   return codeDisplay.replace('-', '');
