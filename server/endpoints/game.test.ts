@@ -355,6 +355,18 @@ test('seven days with scans fill the seven cells of the newbie week', async () =
   expect((await get('/v1/me')).newbieWeek).toBeNull();
 });
 
+test('the newbie week brings one shiny card', async () => {
+  await scanNext();
+  await control('player', { weekDays: 2 });
+  expect((await scanNext()).newbieDay.gift.kind).toBe('shinyNext');
+  const gifts = [];
+  for (const taxonId of ['triceratops', 'smilodon']) {
+    await control('next-find', { taxonId, whole: true });
+    gifts.push((await scanNext()).card.fromGift);
+  }
+  expect(gifts).toEqual(['newbieWeek', undefined]);
+});
+
 describe('a goal counts for its badges', () => {
   const target = '/v1/me/where-to-look/target';
   const goals = async () => {
