@@ -355,6 +355,17 @@ test('seven days with scans fill the seven cells of the newbie week', async () =
   expect((await get('/v1/me')).newbieWeek).toBeNull();
 });
 
+test('a point gives one spare a day', async () => {
+  await control('player', { spares: ['ginkgo'] });
+  const { point } = (await pointsAt(home)).nearestUnread;
+  const added = [];
+  for (const _ of [1, 2]) {
+    await control('next-find', { taxonId: 'ginkgo', whole: true });
+    added.push((await scanAt({ ...point, mapPointId: point.id })).card.sample.added);
+  }
+  expect(added).toEqual([true, false]);
+});
+
 test('the newbie week brings one shiny card', async () => {
   await scanNext();
   await control('player', { weekDays: 2 });
