@@ -274,6 +274,12 @@ test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], str
   },
 );
 
+test('a player who may not trade yet cannot do so from an outdated screen', async () => {
+  const [one, other] = await neighbours();
+  await control(one.id, { fieldDays: 2 });
+  expect(outcome(await swap(one, other))).toBe('TRADE_TOO_EARLY');
+});
+
 type Sent = { id: string; code: string | null; sampleId: string };
 type Act = (giver: Friend, friend: Friend, gift: Sent) => Promise<Reply>;
 const open: Act = (_, { call }, { id, code }) =>
