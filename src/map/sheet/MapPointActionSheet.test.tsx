@@ -166,7 +166,7 @@ it('lets screen readers read the name of a creature in parts only once', async (
 describe('the scan preview', () => {
   const more = () => screen.getByRole('button', { name: 'More details' });
 
-  it('is requested once for the coverage line and the details', async () => {
+  it('is requested once for the coverage line and the details, and again in another language', async () => {
     await show();
     await waitFor(() => screen.getByText('The map is blank here'));
     expect(screen.queryByText('Morrison')).toBeNull();
@@ -174,6 +174,8 @@ describe('the scan preview', () => {
     expect(screen.getByText('Morrison')).toBeTruthy();
     expect(screen.getByText('Macrostrat · PBDB')).toBeTruthy();
     expect(requests).toHaveLength(1);
+    await act(() => useLocaleStore.getState().setLang('ru'));
+    await waitFor(() => expect(requests).toHaveLength(2));
   });
 
   it('is requested again after a failure when the player opens the details', async () => {

@@ -15,7 +15,7 @@ export function PointCoverageLine({ point }: { point: MapPoint }) {
   const { t } = useTranslation();
   const lang = useLang();
   const fontScale = useFontScale();
-  const { data } = useQuery(scanPreviewQuery(point));
+  const { data } = useQuery(scanPreviewQuery(point, lang));
   const text = coverageLine(t, data?.coverage, lang);
   // Without geology there is most likely a text. Reserve its space until the response arrives.
   const expected = !point.paleo?.hasGeology;

@@ -6,6 +6,7 @@ import type { MapPoint } from '@/contract/mapPoints';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useLang } from '@/i18n/localeStore';
 import { driftParams } from '@/scan/sweepDriftLabel';
 import { space, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -28,7 +29,7 @@ export function PointMoreBlock({ point, onGrow }: Props) {
   const { t } = useTranslation();
   const [openedId, setOpenedId] = useState<string | null>(null);
   const enabled = openedId === point.id;
-  const { data, isError, refetch } = useQuery({ ...scanPreviewQuery(point), enabled });
+  const { data, isError, refetch } = useQuery({ ...scanPreviewQuery(point, useLang()), enabled });
   const expanded = enabled && !isError;
   const height = useRef(0);
 

@@ -1,10 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
 import { api } from '@/api/api';
+import type { LatLng } from '@/contract/calls';
+import type { AppLang } from '@/i18n/language';
 
 /** The server's information about a place before any scan. Requested once for each place. */
-export const scanPreviewQuery = ({ lat, lng }: { lat: number; lng: number }) =>
+export const scanPreviewQuery = ({ lat, lng }: LatLng, lang: AppLang) =>
   queryOptions({
-    queryKey: ['scanPreview', lat, lng],
+    queryKey: ['scanPreview', lat, lng, lang],
     queryFn: () => api.getScanPreview(lat, lng),
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
