@@ -31,6 +31,8 @@ async function readIncomingTrades() {
   const known = useTradesStore.getState().boxes;
   const fresh = answer?.items.filter(({ id }) => !known[id]) ?? [];
   applyIncomingTrades(answer);
+  // The store now has the names in this language, so the responses in others are outdated.
+  void queryClient.invalidateQueries({ queryKey: TRADE_INCOMING_KEY, refetchType: 'none' });
   if (fresh.length > 0) {
     logWalk('trades', `incoming: ${fresh.length}`);
     invalidateAfterTrade(fresh.map(({ card }) => card?.id));

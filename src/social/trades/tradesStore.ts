@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { IncomingTradesAnswer, TradeBox, TradeMadeAnswer } from '@/contract/trades';
 
@@ -31,25 +32,23 @@ export const useTradesStore = createPlayerStore(initial);
 export const useTradeBox = (id: string): TradeBoxEntry | null =>
   useTradesStore(({ boxes }) => (Object.hasOwn(boxes, id) && boxes[id]) || null);
 
-/** Applies the list of trades whose boxes are unopened. Null while trading is disabled. */
+/**
+ * Applies the list of trades whose boxes are unopened. Null while trading is disabled. Also replaces
+ * known boxes: their texts follow the language.
+ */
 export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   const items = answer?.items ?? [];
-  const incomingIds = items.map(({ id }) => id);
-  const canShelveMore = answer?.canShelveMore ?? false;
-  const { boxes, ...now } = useTradesStore.getState();
-  const isKnown =
-    canShelveMore === now.canShelveMore &&
-    incomingIds.length === now.incomingIds.length &&
-    incomingIds.every((id, index) => id === now.incomingIds[index] && boxes[id]);
-  if (isKnown) return;
-  const fresh = items.map((box): [string, TradeBoxEntry] => [
-    box.id,
-    { role: 'passive', morePairs: false, ...boxes[box.id], box },
-  ]);
-  useTradesStore.setState({
-    boxes: { ...boxes, ...Object.fromEntries(fresh) },
-    incomingIds,
-    canShelveMore,
+  useTradesStore.setState((now) => {
+    const told = items.map((box): [string, TradeBoxEntry] => [
+      box.id,
+      { role: 'passive', morePairs: false, ...now.boxes[box.id], box },
+    ]);
+    return replaceEqualDeep(now, {
+      ...now,
+      boxes: { ...now.boxes, ...Object.fromEntries(told) },
+      incomingIds: items.map(({ id }) => id),
+      canShelveMore: answer?.canShelveMore ?? false,
+    });
   });
 }
 
