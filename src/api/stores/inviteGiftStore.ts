@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import type { InviteGift, MeInvite } from '@/contract/invites';
 import { createPlayerStore } from './createPlayerStore';
 
@@ -10,26 +11,16 @@ const useInviteGiftStore = createPlayerStore(initial);
 export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gifts[0] ?? null);
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 
-/** Returns the same array if there is nothing new, so that components do not re-render. */
-function mergeInviteGifts(
-  queue: InviteGift[],
-  incoming: readonly InviteGift[],
-  shownIds: readonly string[],
-): InviteGift[] {
-  const known = new Set([...shownIds, ...queue.map(({ id }) => id)]);
-  const added: InviteGift[] = [];
-  for (const gift of incoming) {
-    if (known.has(gift.id)) continue;
-    known.add(gift.id);
-    added.push(gift);
-  }
-  return added.length > 0 ? [...queue, ...added] : queue;
-}
-
+/**
+ * Also replaces gifts that are already in the queue: their texts follow the language. Keeps the same
+ * array if there is nothing new, so that components do not re-render.
+ */
 function queueGifts(incoming: readonly InviteGift[]): void {
-  useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({
-    gifts: mergeInviteGifts(gifts, incoming, shownGiftIds),
-  }));
+  useInviteGiftStore.setState(({ gifts, shownGiftIds }) => {
+    const latest = new Map([...gifts, ...incoming].map((gift) => [gift.id, gift]));
+    const waiting = [...latest.values()].filter(({ id }) => !shownGiftIds.includes(id));
+    return { gifts: replaceEqualDeep(gifts, waiting) };
+  });
 }
 
 export const applyMeInviteGifts = (invite: MeInvite | null | undefined) =>

@@ -210,6 +210,9 @@ test('shows an invite gift once, even if the server sends it several times', () 
   const queue = getInviteGifts();
   applyMeInviteGifts(invite);
   expect(getInviteGifts()).toBe(queue);
+  const inRussian = { ...gift('b'), fromName: 'Тихий мамонт' };
+  applyScanInviteGift({ gift: inRussian });
+  expect(getInviteGifts()).toEqual([gift('a'), inRussian]);
   takeInviteGift('a');
   applyMeInviteGifts(invite);
   expect(getInviteGifts().map(({ id }) => id)).toEqual(['b']);
