@@ -1,4 +1,10 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type ComponentRef,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import {
   Animated,
   ScrollView,
@@ -10,6 +16,7 @@ import {
 import { colors } from '@/tokens/palette';
 import { clamp01 } from '../clamp01';
 import { sceneTint } from '../sceneTint';
+import { afterMount } from './afterMount';
 import { edgePx, marginPx } from './scrollEdge';
 
 type Props = ComponentProps<typeof ScrollView> & {
@@ -32,7 +39,9 @@ const none = () => 0;
  * A scroll view whose content fades into the background at an edge while there is more to scroll.
  */
 export function FadingScroll(props: Props) {
-  const { ground, barPx = 0, headPx = none, frameStyle = styles.frame, ...rest } = props;
+  const { ground, barPx = 0, headPx = none, frameStyle = styles.frame, ref, ...rest } = props;
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(ref, () => scroll.current!, []);
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
   const top = useEdge();
   const bottom = useEdge();
@@ -42,18 +51,32 @@ export function FadingScroll(props: Props) {
     top.hide(offset - headPx());
     bottom.hide(view > 0 ? content - offset - view - marginPx : 0);
   };
+  /**
+   * Android does this only for a visible list. One below another screen would look empty if it has
+   * become shorter, for example because the phone was folded.
+   */
+  const stayWithinContent = () => {
+    const { view, content, offset } = sizes.current;
+    const end = Math.max(0, content - view);
+    // Hidden tabs have no size, and keep their position.
+    if (view > 0 && content > 0 && offset > end)
+      scroll.current?.scrollTo({ y: end, animated: false });
+  };
   return (
     <View style={frameStyle}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         {...rest}
+        ref={scroll}
         onLayout={(event) => {
           note({ view: event.nativeEvent.layout.height });
           props.onLayout?.(event);
         }}
         onContentSizeChange={(width, content) => {
           note({ content });
+          // Phones report where a visible list has scrolled to a frame or two later.
+          afterMount(stayWithinContent);
           props.onContentSizeChange?.(width, content);
         }}
         onScroll={(event) => {
