@@ -24,11 +24,20 @@ const stoneBox = (width: number) => ({
   ...stoneCorners(width),
 });
 
-/** Shading that makes a stone look round. Fills its parent. */
+/**
+ * Shading that makes a stone look round. Fills its parent. Without a `viewBox`, Android would keep
+ * filling the first size.
+ */
 export const StoneShade = memo(function StoneShade() {
   const id = useSvgId();
   return (
-    <Svg width="100%" height="100%" style={styles.shade}>
+    <Svg
+      width="100%"
+      height="100%"
+      viewBox="0 0 1 1"
+      preserveAspectRatio="none"
+      style={styles.shade}
+    >
       <Defs>
         <RadialGradient id={id} cx="44%" cy="30%" r="78%">
           <Stop offset={0} stopColor={colors.white} stopOpacity={0.2} />
@@ -37,7 +46,7 @@ export const StoneShade = memo(function StoneShade() {
           <Stop offset={1} stopColor={colors.crustFilm} stopOpacity={0.5} />
         </RadialGradient>
       </Defs>
-      <Rect width="100%" height="100%" fill={`url(#${id})`} />
+      <Rect width={1} height={1} fill={`url(#${id})`} />
     </Svg>
   );
 });

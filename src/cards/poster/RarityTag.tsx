@@ -60,7 +60,8 @@ const HoloFill = memo(function HoloFill({ radius }: { radius: number }) {
   const id = useSvgId();
   return (
     <View style={[styles.fill, { borderRadius: radius }]}>
-      <Svg width="100%" height="100%">
+      {/* Without a `viewBox`, Android would keep filling the first size. */}
+      <Svg width="100%" height="100%" viewBox="0 0 1 1" preserveAspectRatio="none">
         <Defs>
           <LinearGradient id={id} {...cssGradientLine(posterHolo.angleDeg, 1, 1)}>
             {posterHolo.stops.map(({ offset, color }) => (
@@ -68,7 +69,7 @@ const HoloFill = memo(function HoloFill({ radius }: { radius: number }) {
             ))}
           </LinearGradient>
         </Defs>
-        <Rect width="100%" height="100%" fill={`url(#${id})`} />
+        <Rect width={1} height={1} fill={`url(#${id})`} />
       </Svg>
     </View>
   );
