@@ -29,6 +29,19 @@ it('shows the same study progress everywhere until the player has seen the new s
   );
 });
 
+it('shows the details of a rare creature as soon as they are ready', async () => {
+  jest.useFakeTimers();
+  const detailReadyAt = new Date(Date.now() + 60_000).toISOString();
+  jest
+    .spyOn(api, 'getCard')
+    .mockResolvedValueOnce(testCard({ detail: 'IN_PROGRESS', detailReadyAt }))
+    .mockResolvedValue(testCard({}));
+  await render(<CardDetailScreen cardId="card" />, { wrapper: Phone });
+  expect(await screen.findByText(/^Ready by/)).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(62_000));
+  expect(screen.queryByText(/^Ready by/)).toBeNull();
+});
+
 it("moves the screen reader's focus to the poster once", async () => {
   jest.useFakeTimers();
   const focused: unknown[] = [];

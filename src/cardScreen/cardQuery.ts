@@ -2,6 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { api } from '@/api/api';
 import { isApiStatus } from '@/api/apiErrors';
+import { dueReadMs } from '@/api/dueReadMs';
+import { serverNowMs } from '@/api/serverClock';
 import type { Card } from '@/contract/card';
 import { useLang } from '@/i18n/localeStore';
 import { cardAsSeen } from '@/study/unseenStones';
@@ -19,6 +21,9 @@ export function useCard(cardId: string) {
     enabled: cardId !== '',
     // Never dropped from the cache, so that a card seen before also opens offline.
     gcTime: Number.POSITIVE_INFINITY,
+    // Refetches when the details are due, so that the screen does not keep announcing them.
+    refetchInterval: ({ state: { data } }) =>
+      data?.detail === 'IN_PROGRESS' && dueReadMs(data.detailReadyAt, serverNowMs()),
   });
 }
 
