@@ -65,6 +65,18 @@ test('a double tap presses only the first of two buttons that appear at the same
   expect(pressed).toEqual(['Language', 'Delete account', 'Delete', 'Next', 'Next']);
 });
 
+test('a second tap counts only once a slow phone has shown what the first one changed', async () => {
+  const onPress = jest.fn(() => jest.advanceTimersByTime(600));
+  await render(<KeyButton label="Next" onPress={onPress} />);
+  const key = screen.getByRole('button', { name: 'Next' });
+  const from = performance.now();
+  await tapView(key, from, 100);
+  await tapView(key, from + 500, 100);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await tapView(key, from + 750, 100);
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
 test('a double tap beside a dialog only closes it', async () => {
   const onPress = jest.fn();
   const onCancel = jest.fn();
