@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { IconButton } from '@/foundation/ui/IconButton';
 import { Text } from '@/foundation/ui/Text';
+import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -19,6 +20,7 @@ type Props = {
 
 export const CollectionHead = memo(function CollectionHead(props: Props) {
   const { title, onClose, closeLabel, total, filtered } = props;
+  useScreenBackKey(() => onClose?.(), onClose !== null);
   return (
     <View style={styles.head}>
       <Heading style={styles.title} maxFontScale={albumScreen.titleMaxFontScale} numberOfLines={1}>

@@ -16,7 +16,6 @@ import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
-import { useScreenBackKey } from '@/foundation/ui/useBackHandler';
 import { cardAsSeen } from '@/study/unseenStones';
 import { useUnseenStudies } from '@/study/unseenStore';
 import { albumScreen } from '@/tokens/screens';
@@ -71,7 +70,6 @@ export function CollectionScreen() {
     subview.kind === 'other' ? model?.others.find(({ key }) => key === subview.key) : null;
   const isOpen = hasAlbums && (subview.kind === 'early' || Boolean(other));
   const close = () => setSubview(current);
-  useScreenBackKey(close, isOpen);
 
   const isGrid = track === 'SPECIES' && !hasAlbums;
   const summary = useTrackIn(answer, track === 'BADGES' ? 'SPECIES' : track);

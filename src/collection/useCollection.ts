@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useFocusEffect, useIsFocused } from 'expo-router';
+import { useFocusEffect, useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import { COLLECTION_KEY, collectionQuery } from '@/api/collectionQuery';
 import { queryClient } from '@/api/queryClient';
@@ -19,7 +19,8 @@ export function useCollection() {
   );
   // This is the largest response of the API, so an unfocused tab does not refetch it when the app
   // returns to the foreground.
-  const inView = useIsFocused();
+  const navigation = useNavigation();
+  const inView = () => navigation.isFocused();
   return useQuery({
     ...collectionQuery(lang),
     staleTime: 0,

@@ -1,5 +1,5 @@
-import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
 import { api } from '@/api/api';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { logWalk } from '@/foundation/walkLog';
@@ -11,16 +11,17 @@ import { kitItemTextId } from './starterKit';
  * repeats it.
  */
 export function useAlbumOpenedKitEvent(): void {
-  const inView = useIsFocused();
   const isDue = useStarterKitStore(
     ({ kit }) =>
       kit?.status === 'open' &&
       kit.items.some((item) => kitItemTextId(item) === 'openAlbum' && !item.done),
   );
-  useEffect(() => {
-    if (!inView || !isDue) return;
-    api
-      .postStarterKitEvent('albumOpened')
-      .catch((error) => logWalk('kit', `albumOpened failed ${String(error).slice(0, 80)}`));
-  }, [inView, isDue]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isDue) return;
+      api
+        .postStarterKitEvent('albumOpened')
+        .catch((error) => logWalk('kit', `albumOpened failed ${String(error).slice(0, 80)}`));
+    }, [isDue]),
+  );
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ReactNode, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -26,7 +27,8 @@ import { useVolumeRise } from './useVolumeRise';
 type Props = {
   summary: AlbumSummaryState;
   windowWidth: number;
-  inView: boolean;
+  /** True if another album covers this one. */
+  covered: boolean;
   tips: AlbumTips;
   onRetry: () => void;
   onChoose: (volume: ChosenVolume) => void;
@@ -36,8 +38,9 @@ type Props = {
 
 /** One volume: its cover, the volume chips, its cells, and real finds outside the album. */
 export function AlbumPage(props: Props) {
-  const { summary, windowWidth, inView, tips, onRetry, onChoose, onPressExtra } = props;
+  const { summary, windowWidth, covered, tips, onRetry, onChoose, onPressExtra } = props;
   const { t } = useTranslation();
+  const inView = useIsFocused() && !covered;
   const album = summary.kind === 'album' ? summary : null;
   const { rise, shownX } = useVolumeRise(album, inView);
   const goal = useGoal();

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
@@ -46,7 +45,6 @@ const none: readonly OtherAlbum[] = [];
 export function AlbumScreenBody(props: Props) {
   const { model, failed, other, covered, windowWidth, onOpenCard, onOpenOther } = props;
   const { t, i18n } = useTranslation();
-  const inView = useIsFocused() && !covered;
   const [chosen, setChosen] = useState<ChosenVolume | null>(null);
   const [missing, setMissing] = useState<AlbumSlot | null>(null);
 
@@ -138,7 +136,7 @@ export function AlbumScreenBody(props: Props) {
             <AlbumPage
               summary={summary}
               windowWidth={windowWidth}
-              inView={inView}
+              covered={covered}
               tips={tips}
               onRetry={props.onRetry}
               onChoose={setChosen}
