@@ -15,6 +15,11 @@ import { defaultIconSize, duration, mapDock, radius, space, touchMin } from '@/t
 import { colors, depth, type } from '@/tokens/palette';
 import type { TabIconProps } from './tabIcons';
 
+/** From left to right. `TabsLayout` needs another order. */
+const order = ['index', 'collection', 'profile'];
+const fromLeft = (one: { name: string }, other: { name: string }) =>
+  order.indexOf(one.name) - order.indexOf(other.name);
+
 /** The floating tab bar, in the colours of the scanner's look. */
 export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: BottomTabBarProps) {
   const insets = useSafeAreaInsets();
@@ -28,10 +33,10 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
       <ErrorBoundary>
         <TabBarSeam />
       </ErrorBoundary>
-      {state.routes.map((route, index) => {
+      {[...state.routes].sort(fromLeft).map((route) => {
         const options = descriptors[route.key]?.options;
         const label = options?.tabBarLabel ?? options?.title ?? route.name;
-        const focused = state.index === index;
+        const focused = route === state.routes[state.index];
         const press = () => {
           const event = emitter.emit({
             type: 'tabPress',

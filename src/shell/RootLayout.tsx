@@ -22,7 +22,7 @@ boot();
 /** The background that Android shows during screen transitions. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.bg } };
 
-const screenOptions = {
+const allScreens = {
   headerShown: false,
   headerStyle: { backgroundColor: colors.bg },
   headerTintColor: colors.text,
@@ -46,10 +46,21 @@ const developerRoutes = [
   'dev-study',
   'share-preview',
 ];
+const unseenRoutes = [...leadingRoutes, ...developerRoutes];
 
 /** Boxes fade in over the current screen. */
 const boxScreen = { animation: 'fade', gestureEnabled: false } as const;
 const boxRoutes = ['gift/[code]', 'gift/in/[id]', 'trade-box/[id]', 'invite-gift'];
+
+/**
+ * A function instead of `Stack.Screen` elements: unless these are in the order in which Expo Router
+ * sorts them, it renders the tabs twice at the start.
+ */
+const screenOptions = ({ route: { name } }: { route: { name: string } }) => ({
+  ...allScreens,
+  ...(unseenRoutes.includes(name) && unseen),
+  ...(boxRoutes.includes(name) && boxScreen),
+});
 
 /**
  * Providers, startup tasks, the screens, and the overlays for all screens. The screens are not
@@ -71,15 +82,7 @@ export function RootLayout() {
                 <ErrorBoundary
                   fallback={(retry) => <LazyPart part="fault" onRetry={retry} wayOut={null} />}
                 >
-                  <Stack screenOptions={screenOptions}>
-                    <Stack.Screen name="(tabs)" />
-                    {[...leadingRoutes, ...developerRoutes].map((name) => (
-                      <Stack.Screen key={name} name={name} options={unseen} />
-                    ))}
-                    {boxRoutes.map((name) => (
-                      <Stack.Screen key={name} name={name} options={boxScreen} />
-                    ))}
-                  </Stack>
+                  <Stack screenOptions={screenOptions} />
                 </ErrorBoundary>
               </ThemeProvider>
               <LazyPart noFallback part="hosts" />

@@ -40,14 +40,16 @@ export function TabsLayout() {
         screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
         tabBar={(props) => <ModeTabBar {...props} />}
       >
+        {/* By the length of their names, as Expo Router sorts them: in another order, it would render
+            the tabs twice at the start. `ModeTabBar` has the order for the player. */}
         <Tabs.Screen name="index" options={{ title: t('tabs.map'), tabBarIcon: tabIcons.map }} />
-        <Tabs.Screen
-          name="collection"
-          options={{ title: t('tabs.collection'), tabBarIcon: tabIcons.albums, ...plainScene }}
-        />
         <Tabs.Screen
           name="profile"
           options={{ title: t('tabs.profile'), tabBarIcon: tabIcons.person, ...plainScene }}
+        />
+        <Tabs.Screen
+          name="collection"
+          options={{ title: t('tabs.collection'), tabBarIcon: tabIcons.albums, ...plainScene }}
         />
       </Tabs>
     </ScreenContext>
