@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { monotonicNow } from '@/platform/clock/clock';
@@ -25,7 +25,8 @@ export function useMapView(input: Input) {
   const { cameraBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const [viewport] = useState(() => createMapFacts(coords, regionLike, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
-  const [drawAsField, setDrawAsField] = useState(() => followZoom >= fieldZoom);
+  // Not state, which would follow new points only in a second render.
+  const drawAsField = useSyncExternalStore(viewport.subscribe, () => viewport.zoom >= fieldZoom);
   const [bearing, setBearing] = useState(0);
   const [zoom, setZoom] = useState(followZoom);
   const [playerAway, setPlayerAway] = useState(false);
@@ -54,7 +55,6 @@ export function useMapView(input: Input) {
     viewport.center = { lat: view.center[1], lng: view.center[0] };
     viewport.seen = true;
     setClusterStep(clusterZoomStep(view.zoom));
-    setDrawAsField(view.zoom >= fieldZoom);
     viewport.tell();
 
     const { bearing: from, at } = turned.current;
@@ -67,7 +67,6 @@ export function useMapView(input: Input) {
     setBearing(view.bearing);
   };
 
-  useEffect(() => setDrawAsField(viewport.zoom >= fieldZoom), [viewport, fieldZoom]);
   // Estimate the view from the player's position until the map has reported it.
   useEffect(() => {
     if (viewport.seen) return;
