@@ -47,7 +47,10 @@ const props: MapBodyProps = {
   mapStyle: resolveMapStyle('en'),
   scanZoneFeature: null,
   scanZoneMinZoom: 0,
-  points: [testPoint('near', { north: 50, reading: testReading('NOT_STARTED') })],
+  points: [
+    testPoint('near', { north: 50, reading: testReading('NOT_STARTED') }),
+    testPoint('area', { placement: 'TERRAIN', radiusMeters: 10 }),
+  ],
   targetId: null,
   selectedId: null,
   selectedCoords: null,
@@ -83,4 +86,11 @@ test('signs wait for their icons, and a new position renders only the player', a
   mockRendered.mockClear();
   await rerender(<MapScreenMapBody {...props} coords={testPoint('', { north: 5 })} />);
   expect(new Set(mockRendered.mock.calls.flat())).toEqual(new Set([mapSource.player]));
+
+  // An area keeps its sign until the map has really zoomed in.
+  const zooming = { ...props, focusCamera: { ...testPlace, zoom: 20, token: '' } };
+  await rerender(<MapScreenMapBody {...zooming} />);
+  mockRendered.mockClear();
+  await rerender(<MapScreenMapBody {...zooming} playerHeadingDeg={90} />);
+  expect(mockRendered).not.toHaveBeenCalledWith(mapSource.points);
 });

@@ -25,8 +25,13 @@ export function useMapView(input: Input) {
   const { cameraBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const [viewport] = useState(() => createMapFacts(coords, regionLike, followZoom));
   const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
+  /** The zoom on the screen. `viewport.zoom` changes as soon as a camera movement begins. */
+  const shownZoom = useRef(followZoom);
   // Not state, which would follow new points only in a second render.
-  const drawAsField = useSyncExternalStore(viewport.subscribe, () => viewport.zoom >= fieldZoom);
+  const drawAsField = useSyncExternalStore(
+    viewport.subscribe,
+    () => shownZoom.current >= fieldZoom,
+  );
   const [bearing, setBearing] = useState(0);
   const [zoom, setZoom] = useState(followZoom);
   const [playerAway, setPlayerAway] = useState(false);
@@ -50,6 +55,7 @@ export function useMapView(input: Input) {
       return { sw: [west, south], ne: [east, north] };
     };
     viewport.zoom = view.zoom;
+    shownZoom.current = view.zoom;
     viewport.bearing = view.bearing;
     viewport.pitch = view.pitch;
     viewport.center = { lat: view.center[1], lng: view.center[0] };
@@ -72,6 +78,7 @@ export function useMapView(input: Input) {
     if (viewport.seen) return;
     viewport.bounds = () => boundsFromRegionLike(coords, regionLike);
     viewport.zoom = followZoom;
+    shownZoom.current = followZoom;
   }, [viewport, coords, regionLike, followZoom]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the player has moved
   useEffect(lookForPlayer, [coords]);
