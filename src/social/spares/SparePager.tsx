@@ -40,6 +40,8 @@ function Pages<Spare extends { sampleId: string }>(props: Props<Spare>) {
   }, [index, width]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Browsers report the end of a scroll 100 ms later, with offset 0 if the list was unmounted.
+    if (!list.current) return;
     const { x } = nativeEvent.contentOffset;
     at.current = x;
     if (aim.current !== null && Math.abs(x - aim.current) > 1) return;
