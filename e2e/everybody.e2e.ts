@@ -68,9 +68,9 @@ for (let part = 1; part <= parts; part += 1) {
     await page.addInitScript(fastForwardTime);
     await page.addInitScript(openEyes);
     await page.goto(game.url);
-    await page.waitForFunction(() => globalThis.showroom);
+    await page.waitForFunction(() => globalThis.showcase);
     await page.evaluate(() => fastForward.toNextState());
-    const audited = await page.evaluate(() => globalThis.showroom?.audited ?? []);
+    const audited = await page.evaluate(() => globalThis.showcase?.audited ?? []);
     const addresses = audited.filter((_, index) => index % parts === part - 1);
     expect(addresses.length).toBeGreaterThan(1);
 
@@ -84,7 +84,7 @@ for (let part = 1; part <= parts; part += 1) {
         [lang, fontScale] as const,
       );
       for (const address of addresses) {
-        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        await page.evaluate((to) => globalThis.showcase?.open(to), address);
         await page.waitForFunction(isMounted, address);
         await page.evaluate(() => fastForward.begin());
         const found = new Set<string>();

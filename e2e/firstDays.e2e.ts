@@ -197,10 +197,10 @@ test.describe('a celebration', () => {
     test(`shows the same numbers if its animation is skipped: ${title}`, async ({ page, game }) => {
       await page.clock.install({ time: 0 });
       await page.goto(game.url);
-      await page.waitForFunction(() => globalThis.showroom);
+      await page.waitForFunction(() => globalThis.showcase);
       await page.clock.pauseAt(60_000);
       const open = async (address: string, shown: string) => {
-        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        await page.evaluate((to) => globalThis.showcase?.open(to), address);
         while ((await heading(page, shown).count()) === 0) await page.clock.runFor(10);
       };
       const playFor = async (ms: number) => {

@@ -96,11 +96,11 @@ test.describe('en-GB', () => {
   test('a case shows the state that its URL names', async ({ page, game }) => {
     await page.goto(game.url);
     for (const [address, says] of standing) {
-      await page.waitForFunction(() => globalThis.showroom);
-      await page.evaluate((to) => globalThis.showroom?.open(to), address);
+      await page.waitForFunction(() => globalThis.showcase);
+      await page.evaluate((to) => globalThis.showcase?.open(to), address);
       await expect(page.getByText(says, { exact: true }).first()).toBeVisible();
     }
-    await page.evaluate((to) => globalThis.showroom?.open(to), '/pouch?giftCase=sheetSending');
+    await page.evaluate((to) => globalThis.showcase?.open(to), '/pouch?giftCase=sheetSending');
     await expect(page.getByRole('button', { name: 'Gift with a link' })).toHaveAttribute(
       'aria-busy',
       'true',
@@ -109,10 +109,10 @@ test.describe('en-GB', () => {
 
   test('a case does not know what an earlier one has stored', async ({ page, game }) => {
     await page.goto(game.url);
-    await page.waitForFunction(() => globalThis.showroom);
+    await page.waitForFunction(() => globalThis.showcase);
     // Both gifts have the same id, and a player opens a gift only once.
     for (const address of ['/invites/friendGift', '/invites/hostGift']) {
-      await page.evaluate((to) => globalThis.showroom?.open(to), address);
+      await page.evaluate((to) => globalThis.showcase?.open(to), address);
       await page.getByRole('button', { name: 'Open', exact: true }).last().click();
       await expect(page.getByText(/^Look “/)).toBeVisible();
     }
@@ -127,11 +127,11 @@ for (const locale of ['en-GB', 'ru-RU']) {
       const { faults, note, begin } = watch(page, new URL(game.url).origin);
       await page.goto(game.url);
       await expect(page.getByRole('heading').first()).toBeVisible();
-      const addresses = await page.evaluate(() => globalThis.showroom?.addresses ?? []);
+      const addresses = await page.evaluate(() => globalThis.showcase?.addresses ?? []);
       expect(addresses.length).toBeGreaterThan(100);
       for (const address of addresses) {
         begin(address);
-        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        await page.evaluate((to) => globalThis.showcase?.open(to), address);
         // On a slow machine, the previous case stays visible for a while.
         const isThere = (url: URL) => isAt(url.href, address);
         await page.waitForURL(isThere, { timeout: 10_000 }).catch(() => {});

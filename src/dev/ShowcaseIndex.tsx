@@ -13,7 +13,7 @@ import { ShowcasePage } from './ShowcasePage';
 
 declare global {
   /** For tests: the URLs of all cases, and a function that opens one without reloading the app. */
-  var showroom:
+  var showcase:
     | { addresses: string[]; audited: readonly string[]; open: (address: string) => void }
     | undefined;
 }
@@ -22,7 +22,7 @@ declare global {
 export function ShowcaseIndex() {
   const router = useRouter();
   useEffect(() => {
-    globalThis.showroom = {
+    globalThis.showcase = {
       addresses: caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address)),
       audited: auditedCases,
       open: (address) => openCase(router, address),
