@@ -223,7 +223,7 @@ test('keeps a player who has signed in while the stored session was read', async
   signIn.mockResolvedValue({ accessToken: accessToken('guest'), created: true });
   void startSession();
   const anna = accessToken('anna');
-  session().setSession(anna, 'account');
+  session().setSession(anna, 'guest');
   await jest.advanceTimersByTimeAsync(0);
   expect(session().accessToken).toBe(anna);
 });
