@@ -202,9 +202,11 @@ test('shows a sheet that opens just after a press on another tab, and toasts in 
   router.navigate('/data-sources');
   await screen.findByRole('heading', { name: 'Where the data comes from' });
   await seeToast({ inModal: false });
-  router.back();
   await fireEvent.press(close);
   await waitFor(() => expect(hasLayout(log)).toBe(false));
+  // A sheet that opens only now is above the screen.
+  await fireEvent.press(log);
+  await seeToast({ inModal: true });
 });
 
 test("plays the short tick of Android's pickers if the phone does not support the newer one", async () => {

@@ -30,7 +30,6 @@ export function ScreenModal(props: ScreenModalProps) {
   const [shown, setShown] = useState(false);
   if (shown && !visible) setShown(false);
   useDismissOnNavigate(visible, onMakeWay);
-  const isInFront = useContext(TabsInFront);
   const count = useContext(ModalCount);
   useLayoutEffect(() => {
     if (!visible) return;
@@ -56,11 +55,21 @@ export function ScreenModal(props: ScreenModalProps) {
           <ErrorBoundary fallback={(retry) => <LostWindow onRetry={retry} onLeave={onBack} />}>
             <OverlayHost>{children}</OverlayHost>
           </ErrorBoundary>
-          {isInFront && <ToastLayer />}
+          <ModalToasts />
         </FocusScope>
       )}
     </Modal>
   );
+}
+
+/**
+ * When a screen opens above the tabs, Android hides their modals. One that opens after that, for
+ * example with a late response, is above the screen.
+ */
+function ModalToasts() {
+  const tabsInFront = useContext(TabsInFront);
+  const [isAboveScreen] = useState(!tabsInFront);
+  return (tabsInFront || isAboveScreen) && <ToastLayer />;
 }
 
 const LostWindow = (props: ComponentProps<typeof ErrorFallback>) => (
