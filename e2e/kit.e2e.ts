@@ -38,9 +38,7 @@ async function openSheet(page: Page): Promise<void> {
 
 for (const [name, pointerOf] of Object.entries(pointers)) {
   test.describe(`with a ${name}`, () => {
-    test('a button moves down while it is pressed, and reacts to every quick tap', async ({
-      page,
-    }) => {
+    test('a button moves down while it is pressed, and reacts to every click', async ({ page }) => {
       const pointer = await pointerOf(page);
       const at = await middleOf(button(page, 'Press'));
       const face = button(page, 'Press').locator('> div');

@@ -6,7 +6,7 @@ import { completeOvernight } from './whileAway.ts';
 
 /**
  * Adds to the player's save what has happened since the last request. Returns the context of this
- * one.
+ * request.
  */
 export function catchUp(call: PlayerCall): RequestContext {
   const context = beginTurn(call);

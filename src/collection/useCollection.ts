@@ -18,7 +18,7 @@ export function useCollection() {
     }, []),
   );
   // This is the largest response of the API, so an unfocused tab does not refetch it when the app
-  // returns to the foreground.
+  // returns to the foreground. `useIsFocused` would render the whole screen at each change of tab.
   const navigation = useNavigation();
   const inView = () => navigation.isFocused();
   return useQuery({

@@ -26,7 +26,7 @@ const stoneBox = (width: number) => ({
 
 /**
  * Shading that makes a stone look round. Fills its parent. Without a `viewBox`, Android would keep
- * filling the first size.
+ * the first size of the rectangle.
  */
 export const StoneShade = memo(function StoneShade() {
   const id = useSvgId();

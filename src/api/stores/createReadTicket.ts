@@ -1,6 +1,6 @@
 /**
  * Detects responses that are older than the last change on this device. Get the ticket before the
- * request, and pass it on with the response: `renew` makes it outdated.
+ * request, and pass it on with the response. `renew` makes all earlier tickets outdated.
  */
 export function createReadTicket() {
   let current = 0;

@@ -60,7 +60,7 @@ const HoloFill = memo(function HoloFill({ radius }: { radius: number }) {
   const id = useSvgId();
   return (
     <View style={[styles.fill, { borderRadius: radius }]}>
-      {/* Without a `viewBox`, Android would keep filling the first size. */}
+      {/* Without a `viewBox`, Android would keep the first size of the rectangle. */}
       <Svg width="100%" height="100%" viewBox="0 0 1 1" preserveAspectRatio="none">
         <Defs>
           <LinearGradient id={id} {...cssGradientLine(posterHolo.angleDeg, 1, 1)}>

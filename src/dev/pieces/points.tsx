@@ -51,7 +51,7 @@ const far: LivePlace = { inRange: false, distanceM: 1234 };
 const drift = { distanceM: 23e5, direction: 'SW', deepTime: false, extrapolated: false } as const;
 const other = { state: 'other', month: '2025-09', showYear: true, mapFlag: false } as const;
 const me = { state: 'me', month: '2026-04', showYear: false, mapFlag: true } as const;
-/** Its album has the longest name. */
+/** Its album has one of the longest names. */
 const signal = {
   ...caseSignal('signal'),
   albumName: albumNameOf('Llandovery', 'MARGINAL', [443.8, 433.4], true),

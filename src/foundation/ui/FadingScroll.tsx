@@ -58,7 +58,7 @@ export function FadingScroll(props: Props) {
   const stayWithinContent = () => {
     const { view, content, offset } = sizes.current;
     const end = Math.max(0, content - view);
-    // Hidden tabs have no size, and keep their position.
+    // In browsers, a list in a hidden tab has no size. It keeps its position.
     if (view > 0 && content > 0 && offset > end)
       scroll.current?.scrollTo({ y: end, animated: false });
   };
@@ -75,7 +75,7 @@ export function FadingScroll(props: Props) {
         }}
         onContentSizeChange={(width, content) => {
           note({ content });
-          // Phones report where a visible list has scrolled to a frame or two later.
+          // A visible list may have scrolled elsewhere. Phones report that one or two frames later.
           afterMount(stayWithinContent);
           props.onContentSizeChange?.(width, content);
         }}

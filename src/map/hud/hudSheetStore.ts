@@ -9,7 +9,7 @@ export const useHudSheet = createPlayerStore<{ open: HudSheet | null }>({ open: 
 
 export function openHudSheet(open: HudSheet): void {
   useHudSheet.setState({ open });
-  // Both show the newbie week. After midnight, the new day can fill a cell too.
+  // Both sheets show the newbie week, whose next cell can be filled after midnight.
   if (open === 'kit' || open === 'week') void invalidateQuery(queryClient, ME_KEY);
 }
 export const closeHudSheet = (): void => useHudSheet.setState({ open: null });

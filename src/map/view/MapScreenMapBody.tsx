@@ -147,7 +147,8 @@ export function MapScreenMapBody(props: MapBodyProps) {
           )}
           <FootRoute line="targetRoute" path={route} />
           {images && (
-            // Mounts the signs again if their icons arrive late. MapLibre Native could leave them out.
+            // Mounts the signs again if their icons arrive late: MapLibre Native may leave out
+            // icons that arrive after their signs.
             <Fragment key={images === noImages ? 'plain' : 'complete'}>
               <PointSigns
                 signs={signs}

@@ -79,7 +79,7 @@ export function useSweepTouches({ scene, pad, padLeft, padWidth, coached }: Prop
       move(event);
       if (strokes(event)) dismissCoach();
     },
-    // A finger may rest elsewhere the next time.
+    // The next finger gets the same identifier, but may rest elsewhere.
     onResponderEnd: ({ nativeEvent }: GestureResponderEvent) =>
       void resting.delete(nativeEvent.identifier),
     onResponderRelease: scene.liftFinger,
